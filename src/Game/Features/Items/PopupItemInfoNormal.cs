@@ -109,10 +109,13 @@ public sealed class PopupItemInfoNormal : PopupBase
             return;
         }
 
-        // For this item, so not on to the next stage.
-        StageManager.Instance.ClearNormalAutoNextStage();
-        StageManager.Instance.SetLastPlayStage(stage._id);
-        Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: false);
+        GlobalMenu.LeaveFightFor(() =>
+        {
+            // For this item, so not on to the next stage.
+            StageManager.Instance.ClearNormalAutoNextStage();
+            StageManager.Instance.SetLastPlayStage(stage._id);
+            Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: false);
+        });
     }
 
     /// <summary>Null when the player may go there.</summary>

@@ -18,27 +18,42 @@ public sealed partial class GlobalMenu
             return false;
         }
 
-        AskBattleExit();
+        AskBattleExit(go: null);
         return true;
     }
 
-    private static void AskBattleExit()
+    /// <summary>Goes to another place at once, or after the question when a fight would be given up for it.</summary>
+    public static void LeaveFightFor(Action go)
+    {
+        if (MainScene.CurrentBattle is { HasBegun: true, _battlePlay: not BattleData.BattlePlay.End } battle && !HasMenus(battle._designWorld))
+        {
+            AskBattleExit(go);
+        }
+        else
+        {
+            go();
+        }
+    }
+
+    /// <param name="go">Where to; null for the way back.</param>
+    private static void AskBattleExit(Action? go)
     {
         // Not before the fight has begun: "No" would start it during a story, and a banner's end would start it behind the question.
         if (MainScene.CurrentBattle is { HasBegun: true, _battlePlay: not BattleData.BattlePlay.End } battle)
         {
             battle.GamePause(true);
-            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, LeaveQuestionText, CallBackBattleExit);
+            MsgBox.Instance.Show(
+                MsgBox.MSGBOXTYPE.MsgBox_Two, LeaveQuestionText, (box, button) => CallBackBattleExit(box, button, go));
         }
     }
 
-    private static void CallBackBattleExit(Node box, UIButton button)
+    private static void CallBackBattleExit(Node box, UIButton button, Action? go)
     {
         if (MainScene.CurrentBattle is { _battlePlay: not BattleData.BattlePlay.End } battle)
         {
             if (button.Node.Name == "Yes")
             {
-                GiveUp(battle);
+                GiveUp(battle, go);
             }
             else
             {
@@ -49,61 +64,71 @@ public sealed partial class GlobalMenu
         MsgBox.Instance.Close(box);
     }
 
-    private static void GiveUp(BattleData battle)
+    private static void GiveUp(BattleData battle, Action? go)
     {
+        var leave = go is null ? WayBack(battle._designWorld) : () => GoElsewhere(go);
         battle.Play(BattleData.BattlePlay.End);
         Stages.ClearAutoNextStage();
+        PopupLock.Show(0);
         switch (battle._designWorld._worldMapType)
         {
             case WorldMapType.Boss or WorldMapType.EventBoss:
-                BattleReport.SendBoss(battle, isLeft: true, WWWResultBossExit);
+                BattleReport.SendBoss(battle, isLeft: true, Answered);
                 break;
             case WorldMapType.GuildBoss:
-                BattleReport.SendGuildBoss(battle, isLeft: true, WWWResultGuildBossExit);
-                break;
-            case WorldMapType.Trial:
-                GotoWorldScene();
+                BattleReport.SendGuildBoss(battle, isLeft: true, Answered);
                 break;
             case var _ when _lossReportingWorldIds.Contains(battle._designStage._worldId):
-                BattleReport.SendStage(battle, WWWResultBattleStage);
+                BattleReport.SendStage(battle, Answered);
                 break;
             default:
-                GotoBattleReturn();
+                leave();
                 break;
         }
 
         Global.Instance._isAdsBattlePlay = false;
+
+        void Answered(WWWData www)
+        {
+            TakeGains(www);
+            leave();
+        }
     }
 
-    private static void WWWResultBossExit(WWWData www)
+    private static void TakeGains(WWWData www)
     {
-        if (www is WWWFinishBossBattle { IsApplied: true } call)
+        switch (www)
         {
-            WWWData.Gain(call.GetAck().RemainingItems, call.GetAck().RemainingItemMonies);
+            case WWWFinishBossBattle { IsApplied: true } call:
+                WWWData.Gain(call.GetAck().RemainingItems, call.GetAck().RemainingItemMonies);
+                break;
+            case WWWFinishGuildBossBattle { IsApplied: true } call:
+                WWWData.Gain(call.GetAck().RemainingItems, call.GetAck().RemainingItemMonies);
+                break;
+            case WWWBattleStage { IsApplied: true } call:
+                WWWData.Gain(call.GetAck()._items, call.GetAck()._itemMoneys);
+                break;
         }
-
-        GotoBattleReturn();
     }
 
-    private static void WWWResultGuildBossExit(WWWData www)
+    private static Action WayBack(DesignWorld.Data world) => world._worldMapType switch
     {
-        if (www is WWWFinishGuildBossBattle { IsApplied: true } call)
-        {
-            WWWData.Gain(call.GetAck().RemainingItems, call.GetAck().RemainingItemMonies);
-        }
+        WorldMapType.GuildBoss => GotoGuildBoss,
+        WorldMapType.Trial => GotoWorldScene,
+        _ => GotoBattleReturn,
+    };
 
+    /// <summary>The report has noted the screen of the fight that was left, which would cover the new place.</summary>
+    private static void GoElsewhere(Action go)
+    {
+        Global.Instance._returnStageId = 0;
+        go();
+    }
+
+    private static void GotoGuildBoss()
+    {
         Global.Instance._isReturnGuildBoss = true;
         BattleReturn.GotoMain();
-    }
-
-    private static void WWWResultBattleStage(WWWData www)
-    {
-        if (www is WWWBattleStage { IsApplied: true } call)
-        {
-            WWWData.Gain(call.GetAck()._items, call.GetAck()._itemMoneys);
-        }
-
-        GotoBattleReturn();
     }
 
     private static void GotoWorldScene()

@@ -226,7 +226,7 @@ public sealed partial class GlobalMenu : Component
         "ShopNowOnly" => OpenShopNowOnly,
         "ADS" => PlayAdsWorld,
         "SpecialMission" => OpenSpecialMission,
-        "BattleExitBtn" => AskBattleExit,
+        "BattleExitBtn" => static () => AskBattleExit(go: null),
         "EventWorldMap" => OpenEventWorldMap,
         "TownBtn" => OpenTown,
         "On" or "Off" => ToggleAutoNextStage,

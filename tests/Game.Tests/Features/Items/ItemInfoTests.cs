@@ -2,6 +2,9 @@ namespace Brimoth.Game.Tests;
 
 public sealed class ItemInfoTests
 {
+    private const int PromotionStage = 10101;
+    private const int LeaveQuestionText = 46134;
+
     private static DesignItem.Data HeroPiece =>
         TableManager.Require<DesignItem>()._data.Last(row => row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon);
 
@@ -41,6 +44,39 @@ public sealed class ItemInfoTests
         using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Set(HeroPiece._id, HeroPiece._useFunctionCondition - 1));
         OpenSummon(game);
         Assert.Equal((false, true), (game.Shows("UseBtn/Use"), game.Shows("UseBtn/NoUse")));
+    }
+
+    /// <summary>As the exit button does.</summary>
+    [Theory]
+    [InlineData(FirstStage, "StageMove")]
+    [InlineData(PromotionStage, "StartBtn/On", "BattleStart")]
+    public void Whoever_would_leave_a_fight_for_another_place_is_asked_and_the_fight_counts_as_left(int target, params string[] way)
+    {
+        using var game = new HeadlessGame();
+        game.Change(static call => call.OpenWayTo(BossStage));
+        game.LogInAgain();
+        game.EnterStage(BossStage);
+        game.Fights = true;
+        game.Until(() => game.Battle is { IsPlaying: true, _designStage._id: BossStage }, "the fight begins");
+        if (target == PromotionStage)
+        {
+            game.Press("Menu/Character", "Filter/Promotion/Button");
+        }
+        else
+        {
+            game.Open<PopupItemInfoNormal>(static popup => popup.InitPopupNormal(new Item { _designId = Herbs }));
+        }
+
+        game.Press(way);
+        Assert.Equal((Texts.Get(LeaveQuestionText), false), (game.Box, game.Battle!.IsPlaying));
+        game.Press("Msg_MsgBox_Two/Close");
+        Assert.True(game.Battle is { IsPlaying: true, _designStage._id: BossStage });
+
+        game.Press(way[^1], "Yes");
+        game.Until(() => game.Battle?._designStage._id == target, "the other stage is entered");
+        game.WaitForMain();
+        Assert.True(Assert.Single(game.Network.Sent<FinishBossBattleReq>()).IsLeft);
+        Assert.False(game.IsOpen<PopupWorldBossSelect>());
     }
 
     private static void OpenSummon(HeadlessGame game) =>

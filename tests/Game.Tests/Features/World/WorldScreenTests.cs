@@ -280,19 +280,19 @@ public sealed class WorldScreenTests
         Visit(game, TowerWorld);
         game.Press("StartBtn/On", "Skill/Open/Bar/SlotFilter/4", "Pet/Open/Bar/SlotFilter/1", "BattleStart");
         game.Until(() => game.Battle?._designWorld._id == TowerWorld, "the tower is entered");
-        Assert.Equal((4, 3, 1), InUse());
+        Assert.Equal((4, 3, 1), PresetsInUse());
 
         game.LogInAgain(isKilled: true);
-        Assert.Equal((2, 3, 2), InUse());
+        Assert.Equal((2, 3, 2), PresetsInUse());
 
         Visit(game, TowerWorld);
         game.Press("StartBtn/On", "BattleStart");
         game.Until(() => game.Battle?._designWorld._id == TowerWorld, "the tower is entered again");
-        Assert.Equal((4, 3, 1), InUse());
+        Assert.Equal((4, 3, 1), PresetsInUse());
         game.Open<PopupItemInfoNormal>(popup => popup.InitPopupNormal(new Item { _designId = Herbs }));
-        game.Press("StageMove");
+        game.Press("StageMove", "Yes");
         game.WaitForMain();
-        Assert.Equal((2, 3, 2), InUse());
+        Assert.Equal((2, 3, 2), PresetsInUse());
 
         static void Use(int skills, int pattern, int pet)
         {
@@ -302,27 +302,39 @@ public sealed class WorldScreenTests
             EquipManager.Instance.Choose(Equip.eType.Pet, pet);
         }
 
-        static (int Skills, int Pattern, int Pet) InUse() => (SkillManager.Instance.GetSkillSlot(),
-            EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Pattern), EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Pet));
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_world_boss_is_entered_when_all_have_arrived_unless_the_player_leaves(bool leaves)
+    [InlineData("")]
+    [InlineData("left")]
+    [InlineData("refused")]
+    public void The_world_boss_is_entered_with_his_presets_when_all_have_arrived_and_else_the_field_keeps_its_own(string mishap)
     {
-        using var game = new HeadlessGame();
+        using var game = new HeadlessGame(prepare: call => call.ClearStages(1, upTo: 6));
+        var inField = PresetsInUse();
         game.Open<PopupStageInfo_SkillSelect>(
             popup => popup.InitPopup(WorldEntry.RequireStage(WorldBossWorld, 1)._id, "Main", SceneDirector.LoadingType.Fade));
+        game.Press("Skill/Open/Bar/SlotFilter/4", "Pattern/Open/Bar/SlotFilter/4", "Pet/Open/Bar/SlotFilter/4");
+        if (mishap == "refused")
+        {
+            game.Network.Refuse<WWWMatchWorldBoss>();
+        }
+
         game.Tap("BattleStart");
-        game.Until(game.IsOpen<PopupStageInfo_Party>, "the players are matched");
-        if (leaves)
+        if (mishap != "refused")
+        {
+            game.Until(game.IsOpen<PopupStageInfo_Party>, "the players are matched");
+            Assert.Equal(inField, PresetsInUse());
+        }
+
+        if (mishap == "left")
         {
             game.Tap("StageInfo_Party/Close");
         }
 
         game.Wait(8);
-        Assert.Equal(!leaves, game.Battle!._designWorld._id == WorldBossWorld);
+        var isEntered = game.Battle!._designWorld._id == WorldBossWorld;
+        Assert.Equal((mishap == "", mishap == "" ? (4, 4, 4) : inField), (isEntered, PresetsInUse()));
     }
 
     [Fact]
@@ -362,4 +374,22 @@ public sealed class WorldScreenTests
     [InlineData(" ", "")]
     public void The_flags_of_damage_rewards_are_read_from_numbers_and_written_as_digits(string text, string written) =>
         Assert.Equal(written, BossDealRankingData.ParseDatas(BossDealRankingData.ParseDatas(ScarecrowWorld, default, 0, 0, text)));
+
+    [Theory]
+    [InlineData(1e3)]
+    [InlineData(1e6)]
+    [InlineData(1e8)]
+    public void The_same_fight_earns_the_same_from_the_masked_scarecrow_though_he_counts_points(double damage)
+    {
+        const int maskedWorld = 305;
+        BuiltContent.RegisterTables();
+        var points = BossScore.Of(TableManager.Require<DesignWorld>().Require(maskedWorld)).Points(damage);
+        Assert.Equal(Rewards(FestivalScarecrowWorld, damage), Rewards(maskedWorld, points));
+
+        static List<(int, long)> Rewards(int worldId, double score) =>
+            [.. DealRules.GetRewards(worldId).Where(row => score >= row.point).Select(row => (row.rewardItemType, row.rewardItemValue))];
+    }
+
+    private static (int Skills, int Pattern, int Pet) PresetsInUse() => (SkillManager.Instance.GetSkillSlot(),
+        EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Pattern), EquipManager.Instance.GetLastEquipPresetSlot(Equip.eType.Pet));
 }

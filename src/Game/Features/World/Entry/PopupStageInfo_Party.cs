@@ -14,17 +14,16 @@ public sealed class PopupStageInfo_Party : PopupBase
     /// <summary>The players who have not arrived yet.</summary>
     private readonly Queue<PartyData> _partyData = [];
 
-    private int _stageId;
-    private string _sceneName = "";
-    private SceneDirector.LoadingType _loadingType;
+    private Action _enter = null!;
     private bool _isMatching;
     private float _elapsed;
     private int _shownSeconds = -1;
 
-    public void InitPopup(int stageId, string sceneName, SceneDirector.LoadingType loadingType)
+    /// <param name="enter">Begins the battle once all have arrived.</param>
+    public void InitPopup(DesignStage.Data stage, Action enter)
     {
-        (_stageId, _sceneName, _loadingType) = (stageId, sceneName, loadingType);
-        Node.Require<BossWindow>("Window").Show(TableManager.Require<DesignStage>().Require(stageId));
+        _enter = enter;
+        Node.Require<BossWindow>("Window").Show(stage);
         var manager = WorldBossManager.Instance;
         var users = manager._worldBossUserPosition.Select(manager.GetShadowUser).OfType<ShadowUser>();
         Node.FillGrid("PartyGrid", Node.Require("Prefab_PartyItem"), users, AddUser);
@@ -91,7 +90,7 @@ public sealed class PopupStageInfo_Party : PopupBase
     private void StartBattle()
     {
         _isMatching = false;
-        Global.Instance.ChangeScene(_stageId, _sceneName, _loadingType, skipSkillSelect: true);
+        _enter();
     }
 
     /// <param name="InTime">Seconds from the opening of the screen to that player's arrival.</param>

@@ -134,14 +134,9 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
 
     private void StartBattle(UIButton button)
     {
-        foreach (var (choice, slot) in _chosen)
-        {
-            choice.Apply(slot, World);
-        }
-
         if (World._worldMapType != DesignWorld.Data.WorldMapType.WorldBoss)
         {
-            Global.Instance.ChangeScene(_stage._id, _sceneName, _loadingType, skipSkillSelect: true);
+            GlobalMenu.LeaveFightFor(Enter);
             return;
         }
 
@@ -155,6 +150,17 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
         }
     }
 
+    /// <summary>Only now do the presets change: until then the hero fights on in the field.</summary>
+    private void Enter()
+    {
+        foreach (var (choice, slot) in _chosen)
+        {
+            choice.Apply(slot, World);
+        }
+
+        Global.Instance.ChangeScene(_stage._id, _sceneName, _loadingType, skipSkillSelect: true);
+    }
+
     private void OnMatchWorldBossCallback(WWWMatchWorldBoss call)
     {
         if (!this.Alive())
@@ -166,7 +172,7 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
         if (call.IsApplied)
         {
             WorldBossManager.Instance.SetData(call.GetAck()._users);
-            PopupManager.Open<PopupStageInfo_Party>().InitPopup(_stage._id, _sceneName, _loadingType);
+            PopupManager.Open<PopupStageInfo_Party>().InitPopup(_stage, Enter);
         }
     }
 }
