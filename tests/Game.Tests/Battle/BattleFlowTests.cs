@@ -79,6 +79,27 @@ public sealed class BattleFlowTests
         Assert.Equal((state, isWin), (game.Battle._battlePlay, game.Battle._result));
     }
 
+    /// <summary>Thorns answer a deadly blow too.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(BossStage)]
+    [InlineData(TowerStage)]
+    public void A_hero_who_falls_with_the_last_enemy_has_won(int stageId)
+    {
+        using var game = SampleBattle.Start(stageId);
+        var (battle, checker) = (game.Battle!, game.Battle!._battleVictoryChecker);
+        for (var frame = 0; frame < 10000 && checker._remainMonsterKill > 1; frame++)
+        {
+            battle.GetEnemyList().Take(checker._remainMonsterKill - 1).ToList().ForEach(static enemy => enemy.Kill());
+            game.Step();
+        }
+
+        game.Until(() => battle.GetEnemyList().Count > 0, "the last enemy is there");
+        battle.GetEnemyList()[0].Kill();
+        battle.User!.Kill();
+        Assert.True(battle._result);
+    }
+
     [Fact]
     public void Time_that_runs_out_loses_and_the_next_try_counts_anew()
     {
@@ -251,6 +272,18 @@ public sealed class BattleFlowTests
         game.App.Input.Push(new InputEvent(InputKind.Up, Position: new Vector2(700, 600)));
         game.Step(2);
         Assert.False(battle._battleDPad!.IsUsing());
+    }
+
+    [Fact]
+    public void The_arrow_keys_steer_the_hero_while_no_screen_is_open()
+    {
+        using var game = SampleBattle.Start(1);
+        game.App.Input.Push(new InputEvent(InputKind.KeyDown, Key: Key.Right));
+        game.Step(2);
+        Assert.True(game.Battle!._battleDPad!.IsUsing());
+
+        game.Open<PopupMail>();
+        Assert.False(game.Battle._battleDPad.IsUsing());
     }
 
     [Fact]

@@ -32,7 +32,6 @@ public sealed class SkillBarTests : IDisposable
     [Fact]
     public void A_tap_pays_and_fires_or_says_why_not()
     {
-        Assert.Equal(Texts.Get(CoolingText), Refusal(SlashCard));
         Game.Wait(1);
         Hero._mp = 11;
         Assert.Equal(Texts.Get(NoManaText), Refusal(SlashCard));
@@ -47,10 +46,22 @@ public sealed class SkillBarTests : IDisposable
         Hero._stunTime = 0;
         Assert.Null(Refusal(SlashCard));
         Assert.Equal((0, "0"), (Hero._mp, Game.Text("BattleInfo/MP")));
+        Hero._mp = 12;
+        Assert.Equal(Texts.Get(CoolingText), Refusal(SlashCard));
         Assert.True(Card(SoupCard).IsCoolTimeAndGlobalCoolTime() && !Card(SoupCard).IsCoolTime());
         Hero.Enabled = true;
         Game.Wait(0.6f);
         Assert.True(_arena.Enemy._hp < SkillArena.FullHP);
+    }
+
+    /// <summary>No number counts down that pause, so a refusal would be a riddle.</summary>
+    [Fact]
+    public void A_press_in_the_short_pause_between_two_skills_waits_for_its_end()
+    {
+        Assert.Null(Refusal(SlashCard));
+        Assert.False(Card(SlashCard).IsCoolTime());
+        Game.Wait(0.6f);
+        Assert.True(Card(SlashCard).IsCoolTime());
     }
 
     [Fact]

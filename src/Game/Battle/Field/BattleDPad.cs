@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>The virtual stick that steers the hero. It appears where the field is pressed, or while an arrow key is held.</summary>
+/// <summary>The virtual stick that steers the hero. It appears where the field is pressed, or while an arrow key is held and no screen is open.</summary>
 public sealed class BattleDPad : Component
 {
     private const float DeadZone = 1e-5f;
@@ -67,7 +67,7 @@ public sealed class BattleDPad : Component
 
     private void UpdateAxisDPad()
     {
-        var axis = new Vector3(Axis(Key.Left, Key.Right), Axis(Key.Down, Key.Up), 0);
+        var axis = AutoStageMove.IsScreenOpen ? Vector3.Zero : new Vector3(Axis(Key.Left, Key.Right), Axis(Key.Down, Key.Up), 0);
         _object.SetActive(axis != Vector3.Zero);
         _object.Position = Vector3.Zero;
         MoveKnob(axis * _radius);

@@ -57,7 +57,7 @@ public sealed class BattleEnding : Component
         var revives = rule == HeroDeathRule.ByGoal && (!HasGoal || _battle.IsFarming);
         if (!revives)
         {
-            GameEndPrev(isWin: rule == HeroDeathRule.Wins);
+            GameEndPrev(isWin: rule == HeroDeathRule.Wins || _battle._battleVictoryChecker.IsGoalMet);
             return;
         }
 

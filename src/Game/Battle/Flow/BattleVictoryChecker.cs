@@ -22,6 +22,9 @@ public sealed class BattleVictoryChecker : Component
     /// <summary>Kills still needed.</summary>
     public int _remainMonsterKill { get; private set; }
 
+    /// <summary>The fight is won, though its end is a frame away.</summary>
+    public bool IsGoalMet => _hasKillGoal && _remainMonsterKill == 0;
+
     private WorldMapType MapType => _battleData._designWorld._worldMapType;
 
     public void Init(BattleData battleData, Node uiForm)
@@ -87,7 +90,7 @@ public sealed class BattleVictoryChecker : Component
     {
         if (_hasKillGoal)
         {
-            return _remainMonsterKill == 0;
+            return IsGoalMet;
         }
 
         return _battleData.Mode is not BattlePassive passive || passive.IsWin();
@@ -97,9 +100,8 @@ public sealed class BattleVictoryChecker : Component
 
     private void CheckVictory()
     {
-        var isGoalMet = _hasKillGoal && _remainMonsterKill == 0;
         var isTimeUp = _hasTimeLimit && _remainTimeDelta <= 0;
-        if (isGoalMet || (isTimeUp && MapType != WorldMapType.Event))
+        if (IsGoalMet || (isTimeUp && MapType != WorldMapType.Event))
         {
             _isGameEnd = true;
             Invoke(GameEnd, 0);

@@ -14,6 +14,9 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
     /// <summary>Seconds until a cool time may be skipped again.</summary>
     private float _flashingWait;
 
+    /// <summary>Pressed in the short pause that follows each skill: no number counts that down, so the press waits for its end.</summary>
+    private SkillCard? _pressed;
+
     /// <summary>The hero, while he is free to act.</summary>
     private BattleObjectHero? Hero => battle is { IsPlaying: true, User: { CanCast: true } hero } ? hero : null;
 
@@ -23,12 +26,18 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
         {
             _flashingWait = MathF.Max(_flashingWait - deltaTime, 0);
         }
+
+        if (_pressed is { } card && !IsBetweenSkills(card))
+        {
+            ActionSkill(card);
+        }
     }
 
     /// <summary>A tap on a card: a refusal is shown as a toast.</summary>
     public void ActionSkill(SkillCard card)
     {
-        if (TryCast(card) is { } refusal)
+        _pressed = HasMana(card) && IsBetweenSkills(card) ? card : null;
+        if (_pressed is null && TryCast(card) is { } refusal)
         {
             InstanceMsg.AddMsg(refusal);
         }
@@ -77,6 +86,8 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
             card.SetGlobalCoolTime(battle.User);
         }
     }
+
+    private static bool IsBetweenSkills(SkillCard card) => !card.IsCoolTime() && card.IsCoolTimeAndGlobalCoolTime();
 
     private void Cast(BattleObjectHero hero, SkillCard card, int mana)
     {
