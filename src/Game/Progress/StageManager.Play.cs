@@ -88,7 +88,7 @@ public sealed partial class StageManager
     public void Play(int stageId)
     {
         var (left, next) = (WorldOf(_playStageId), WorldOf(stageId));
-        _playStageId = stageId;
+        (_playStageId, _isFirstClear) = (stageId, false);
         if (next?.IsNormalWorld() == true && left?.IsNormalWorld() == false)
         {
             SavePresets(left);

@@ -37,6 +37,28 @@ public sealed class TrialMapTests
     }
 
     [Fact]
+    public void A_trial_that_is_given_up_after_a_win_elsewhere_is_not_celebrated()
+    {
+        using var game = WorldPlay.Start();
+        WorldPlay.StrengthenFor(IceTrialWorld, 1);
+        game.Open<PopupWorldTrialTowerSelect>(popup => popup.InitPopup(TrialTowerWorld));
+        game.Press("StartBtn/On", "BattleStart");
+        game.FightUntil<PopupBattleResultTrialTower>();
+        game.WaitForMain();
+        game.CloseAll();
+
+        EnterTrials(game);
+        game.Press($"Root/{IceTrialWorld}", "BattleStart", "PassiveOpenRoot/BattleStart");
+        game.Fights = true;
+        game.Until(() => game.Battle is { IsPlaying: true, _designWorld._id: IceTrialWorld }, "the trial begins");
+        game.Fights = false;
+        game.Press("BattleExitBtn", "Yes");
+        WaitForTrials(game);
+
+        Assert.False(game.Shows($"{IceTrialWorld}/Effect"));
+    }
+
+    [Fact]
     public void The_map_is_dragged_by_its_tiles_to_the_last_trial()
     {
         using var game = new HeadlessGame();
