@@ -60,8 +60,27 @@ public sealed class HeroTests(RichServer rich) : IClassFixture<RichServer>
         player.Call<EquipLegendAck>(new EquipLegendReq { _legendEquipId = SilverWick });
         Assert.Empty(player.Call<SetPartyAck>(Lead(fern))._legendEquipId);
 
-        player.Call<LearnLegendAck>(new LearnLegendReq { _legendId = FernInTheLeaves });
         Assert.Equal([SilverWick], player.Call<SetPartyAck>(Lead(wick))._legendEquipId);
+    }
+
+    [Fact]
+    public void A_skin_comes_back_with_its_hero_only_when_he_left_in_it()
+    {
+        var player = rich.LoginRich();
+        player.Give(Cloth, 1000);
+        var (wick, fern) = (Hero(player, Wick), Hero(player, Fern));
+        player.Call<LearnLegendAck>(new LearnLegendReq { _legendId = SilverWick });
+        player.Call<LearnLegendAck>(new LearnLegendReq { _legendId = FernInTheLeaves });
+        Assert.Empty(player.Call<SetPartyAck>(Lead(fern))._legendEquipId);
+
+        player.Call<SetPartyAck>(Lead(wick));
+        player.Call<EquipLegendAck>(new EquipLegendReq { _legendEquipId = SilverWick });
+        player.Call<SetPartyAck>(Lead(fern));
+        Assert.Equal([SilverWick], player.Call<SetPartyAck>(Lead(wick))._legendEquipId);
+
+        player.Call<EquipLegendAck>(new EquipLegendReq { _prevLegendEquipId = SilverWick });
+        player.Call<SetPartyAck>(Lead(fern));
+        Assert.Empty(player.Call<SetPartyAck>(Lead(wick))._legendEquipId);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ public sealed class SetParty : Rule<SetPartyReq, SetPartyAck>
 {
     protected override SetPartyAck Answer(Call call, SetPartyReq request)
     {
+        var before = FindHero(call);
         var parties = call.Account.Get<GetPartyAck>()._partyList;
         foreach (var party in request._partyList)
         {
@@ -20,7 +21,11 @@ public sealed class SetParty : Rule<SetPartyReq, SetPartyAck>
 
         call.User._partySlot = request._curSlot;
         var worn = call.Account.Get<GetLegendAck>()._legendEquipId;
-        ShowHero(call, worn);
+        if (FindHero(call) is { } hero && hero._id != before?._id)
+        {
+            ChangeSkin(call, before?._id ?? 0, hero, worn);
+        }
+
         return new() { _partyList = parties, _legendEquipId = worn };
     }
 
@@ -38,19 +43,23 @@ public sealed class SetParty : Rule<SetPartyReq, SetPartyAck>
         }
     }
 
-    /// <summary>The skin worn makes way for one of the new hero's own, unless it shows nobody in particular.</summary>
-    private static void ShowHero(Call call, List<int> worn)
+    private static DesignCharacter.Data? FindHero(Call call) =>
+        AccountBonuses.FindBattleHero(call.Account, call.User._partySlot)?.GetDesignCharacter();
+
+    /// <summary>A skin that shows somebody else makes way for what the new hero wore when he was last relieved.</summary>
+    private static void ChangeSkin(Call call, int leaverId, DesignCharacter.Data hero, List<int> worn)
     {
-        if (AccountBonuses.FindBattleHero(call.Account, call.User._partySlot)?.GetDesignCharacter() is not { } hero
-            || worn.Exists(id => ShownBy(id) is { } shown && (shown.Count == 0 || IsOwn(id))))
+        var skins = call.Account.Get<Wardrobe>()._skins;
+        var skin = skins[leaverId] = worn.Find(static id => ShownBy(id) is not null);
+        if (ShownBy(skin) is { Count: 0 } || IsOwn(skin))
         {
             return;
         }
 
-        worn.RemoveAll(id => ShownBy(id) is not null);
-        if (call.Account.Get<GetLegendAck>()._legendList.Find(legend => IsOwn(legend._legendId)) is { } own)
+        worn.Remove(skin);
+        if (skins.GetValueOrDefault(hero._id) is var own && IsOwn(own))
         {
-            worn.Add(own._legendId);
+            worn.Add(own);
         }
 
         bool IsOwn(int legendId) => ShownBy(legendId)?.Intersect(hero._feature).Any() == true;

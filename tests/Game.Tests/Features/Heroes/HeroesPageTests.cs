@@ -28,6 +28,7 @@ public sealed class HeroesPageTests
 
         game.Press(Fight);
         Assert.True(game.Shows("Choice/Fights"));
+        Assert.Equal("Fern", PopupManager.Find<PopupCharacter>()!.Node.Require<UILabel>("SubFunction/Banner/Plate/Name").Text);
         Assert.Equal(Fern, OnField(game));
         Assert.Equal(Fern, game.OnServer(call => GameServer.PlayerProfile.Find(call, call.User._id)!.HeroId));
         Assert.Equal(Face(Fern), game.Find("CharacterIcon/Icon/Image").Require<UISprite>().Image);

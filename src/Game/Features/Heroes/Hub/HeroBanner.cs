@@ -5,6 +5,8 @@ namespace Brimoth;
 /// <summary>The battle hero with his outfit and weapon, beside his main stats ("Heroes/HeroBanner").</summary>
 public sealed class HeroBanner : Component
 {
+    private (int HeroId, int LegendId) _shown;
+
     /// <summary>The battle hero, wearing the legend that is equipped.</summary>
     public static Character GetHero()
     {
@@ -30,14 +32,14 @@ public sealed class HeroBanner : Component
 
     public void Show()
     {
-        AddFigure(Node.Require("Figure"), GetHero(), Node.Require<UIWidget>());
-        Node.SetText("Plate/Name", GetHero().GetName());
-        UpdateStats();
-    }
-
-    public void UpdateStats()
-    {
         var hero = GetHero();
+        if (_shown != (hero._designId, hero._legendId))
+        {
+            _shown = (hero._designId, hero._legendId);
+            AddFigure(Node.Require("Figure"), hero, Node.Require<UIWidget>());
+            Node.SetText("Plate/Name", hero.GetName());
+        }
+
         Node.SetText("Plate/Power", UnitNumberLabel.ConvertUnitText(PartyManager.Instance.GetCurrentPartyBattleStat()));
         Node.SetText("Plate/Attack/Value", UnitNumberLabel.ConvertUnitText(hero.GetAttack()));
         Node.SetText("Plate/Health/Value", UnitNumberLabel.ConvertUnitText(hero.GetHp()));

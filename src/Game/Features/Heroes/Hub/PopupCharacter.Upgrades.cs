@@ -118,7 +118,7 @@ public sealed partial class PopupCharacter
         UpdatePresetFilter();
         InitCurrentTab();
         UpdateCurrency();
-        Banner.UpdateStats();
+        Banner.Show();
         MainScene.InvokeUpdateRefreshUser();
     }
 

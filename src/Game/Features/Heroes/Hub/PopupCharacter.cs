@@ -75,7 +75,7 @@ public sealed partial class PopupCharacter : PopupBase
         _view?.UpdateView();
         if (_view is CharacterViewBase)
         {
-            Banner.UpdateStats();
+            Banner.Show();
         }
     }
 
