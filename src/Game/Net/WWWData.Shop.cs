@@ -80,7 +80,8 @@ public abstract partial class WWWData
         {
             PopupManager.Open<PopupMailGet>().InitPopupShop(new(first._itemId, first._count));
         }
-        else if (mails is not [var only] || MailRules.UseOf(only) != DesignItem.Data.UseFunctionType.Character_Summon)
+        else if (mails is not [var only] || TableManager.Get<DesignItem>()?.GetData(only._itemId) is not { } item
+            || !HeroGrowth.IsWholeHero(item, only._count))
         {
             MsgBox.Notice(product.GetBuyType() == DesignShop.Data.BuyType.Ads ? AdRewardText : PurchaseText);
         }

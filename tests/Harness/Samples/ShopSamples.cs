@@ -25,6 +25,8 @@ public sealed class ShopSamples : IScreenSamples
         Sample.Reach<PopupShopPopup>("Tabs", OpenClearance),
         Detail<PopupShopDetail>("Several", 30012) with { Then = game => game.Press("CountRight", "CountRight") },
         Detail<PopupShopDetail>("Doubled", 2002),
+        Detail<PopupShopDetail>("Keepsake", 6012)
+            with { Account = SampleAccount.New, Prepare = call => call.Purse.Set(HeroRules.KeepsakeOf(2), 3) },
         Detail<PopupShopDetail>("ByMailTooDear", 9806)
             with { Account = SampleAccount.New, Prepare = call => call.Purse.Pay(DesignItem._cashId, 1) },
         Detail<PopupShopDetail_Package>("", 9901),

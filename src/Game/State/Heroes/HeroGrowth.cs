@@ -3,9 +3,25 @@ namespace Brimoth;
 /// <summary>What the player can do for his heroes' levels and grades, and to get those whom he lacks.</summary>
 public static class HeroGrowth
 {
+    private const int GradeUpText = 824512;
+    private const int CallText = 824513;
+
     private static Inventory Inventory => Global.Instance._inventory;
 
     public static long Keepsakes(int heroId) => Math.Max(0, Inventory.GetCount(HeroRules.KeepsakeOf(heroId)));
+
+    /// <summary>What the keepsakes of that hero are good for next, and how many there are; empty at his last grade.</summary>
+    public static string DescribeKeepsakes(int heroId)
+    {
+        var owned = Inventory.FindCharacter(heroId);
+        var needed = owned is null ? HeroRules.SummonPrice(heroId) : HeroRules.NextGradePrice(owned)?.GetAt(0).Value;
+        return needed is null ? "" : Texts.Format(owned is null ? CallText : GradeUpText, Keepsakes(heroId), needed);
+    }
+
+    /// <summary>So many keepsakes at once arrive as the hero himself.</summary>
+    public static bool IsWholeHero(DesignItem.Data item, long count) =>
+        item._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon
+            && count >= HeroRules.SummonPrice(item._useFunctionValue) && Inventory.FindCharacter(item._useFunctionValue) is null;
 
     public static bool CanSummon(int heroId) =>
         Inventory.FindCharacter(heroId) is null && Keepsakes(heroId) >= HeroRules.SummonPrice(heroId);

@@ -112,6 +112,21 @@ public sealed class ShopOfferTests
         Assert.Equal("This month 0 / 2", game.Text($"{ClearanceEssence}/BuyBtn/LimitGrid"));
     }
 
+    /// <summary>Offers open from a level on, and the guide asks for that level.</summary>
+    [Fact]
+    public void Whoever_reaches_a_goal_with_an_offer_has_the_level_for_offers()
+    {
+        BuiltContent.RegisterTables();
+        var goals = TableManager.Require<DesignGuideMission>()._data;
+        var needed = TableManager.GameConfig("shopProductPopupLevel", 0);
+        var levelGoal = goals.FindIndex(goal =>
+            goal._criteriaData._type == (int)DesignCriteria.Data.TYPE.Lv && goal._criteriaData._value >= needed);
+        var offers = TableManager.Require<DesignShopProductPopup>()._data
+            .Where(row => row.openType == DesignShopProductPopup.Data.OpenType.GuideMission).ToList();
+        Assert.NotEmpty(offers);
+        Assert.All(offers, offer => Assert.True(goals.FindIndex(goal => goal._id == offer.openCondition) > levelGoal, $"{offer.id}"));
+    }
+
     [Fact]
     public void A_first_clear_presents_its_offer_which_the_button_then_sells()
     {
@@ -188,7 +203,7 @@ public sealed class ShopOfferTests
     public void Lacking_gems_for_an_offer_the_player_can_reach_the_gems_that_the_prompt_opens()
     {
         using var game = AtLevel(50, gems: 0);
-        game.Press("BuyBtn/BtnBg", "Yes");
+        game.Press("BuyBtn/BtnBg", "Yes", $"{FewGems}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         Assert.True(game.Count(Gems) > 0);
     }

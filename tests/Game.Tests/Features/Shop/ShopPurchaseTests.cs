@@ -106,7 +106,46 @@ public sealed class ShopPurchaseTests
         Assert.Equal(0, game.Network.Count<WWWBuyItem>());
 
         game.Press("Yes");
-        Assert.Equal("A handful of gems", game.Text("ShopDetail/Name"));
+        Assert.True(game.IsOpen<PopupShopNeedProduct>());
+    }
+
+    [Fact]
+    public void A_new_player_finds_the_free_gems_behind_their_plus()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.Press("Gems/Prefab_Money/Currency/Buy");
+        var gems = game.Count(Gems);
+        game.Press($"{GemsForAd}/Bg_Button");
+        game.WatchAd();
+        Dismiss(game, AdThanksText);
+        Assert.True(game.Count(Gems) > gems);
+    }
+
+    /// <summary>One is no hero yet; ten are.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(10)]
+    public void A_keepsake_is_thanked_for_and_enough_of_them_are_the_hero(int count)
+    {
+        const int market = 6, fernsKeepsake = 6012, fern = 2;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.OpenWayTo(TownStage + 1);
+            call.Purse.Set(TownCoin, 30_000);
+            call.Purse.Set(HeroRules.KeepsakeOf(fern), 3);
+        });
+        game.Open<PopupShop>(static popup => popup.InitPopup(0, market));
+        game.Press($"{fernsKeepsake}/Bg_Button");
+        Assert.EndsWith("3 / 10 to call this hero", game.Text("NormalInfo/Desc"));
+        for (var i = 1; i < count; i++)
+        {
+            game.Press("CountRight");
+        }
+
+        game.Press("BuyInfo/Buy");
+        Assert.Equal(count == 1 ? Texts.Get(ThanksText) : null, game.Box);
+        Assert.Equal(count == 10, game.IsOpen<PopupCharacterGatchaResult>());
+        Assert.Equal(count == 1 ? 4 : 3, game.Count(HeroRules.KeepsakeOf(fern)));
     }
 
     [Fact]

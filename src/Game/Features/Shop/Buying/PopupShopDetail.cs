@@ -98,13 +98,26 @@ public class PopupShopDetail : PopupBase
         Node.SetActive("Warnings/WarningLabel2", Node.SetText("Warnings/WarningLabel2", _data._refundNotice).Text.Length > 0);
         Node.Require<UIGrid>("Warnings").Reposition();
         if (_data is { _functionType: DesignShop.Data.FunctionType.None, _itemType: [var only] }
-            && TableManager.Require<DesignItem>().Require(only) is { _useFunctionType: DesignItem.Data.UseFunctionType.Character_Summon } summon)
+            && TableManager.Require<DesignItem>().Require(only) is { _useFunctionType: DesignItem.Data.UseFunctionType.Character_Summon } keepsake)
         {
-            Node.SetActive("NormalInfo", false);
-            var info = Node.Require<CompCharacterInfo>("CharacterInfo");
-            info.Show(true);
-            info.Init();
-            info.UpdateInfo(new Character { _designId = summon._useFunctionValue, _level = 1, _grade = 1 });
+            DescribeHero(keepsake);
         }
+    }
+
+    /// <summary>Enough keepsakes are the hero himself; of fewer the player learns how many he still needs.</summary>
+    private void DescribeHero(DesignItem.Data keepsake)
+    {
+        var heroId = keepsake._useFunctionValue;
+        if (!HeroGrowth.IsWholeHero(keepsake, _data._itemValue[0]))
+        {
+            Node.SetText("NormalInfo/Desc", $"{_data.GetDescription(ShopManager.Instance)}\n{HeroGrowth.DescribeKeepsakes(heroId)}");
+            return;
+        }
+
+        Node.SetActive("NormalInfo", false);
+        var info = Node.Require<CompCharacterInfo>("CharacterInfo");
+        info.Show(true);
+        info.Init();
+        info.UpdateInfo(new Character { _designId = heroId, _level = 1, _grade = 1 });
     }
 }

@@ -7,8 +7,6 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     private const int NextStepText = 54674;
     private const int ContinueText = 824510;
     private const int MeetText = 824511;
-    private const int GradeUpText = 824512;
-    private const int CallText = 824513;
 
     private Queue<Character> _resultList = [];
     private GachaType _shown;
@@ -130,7 +128,7 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         }
 
         Node.SetActive("ItemChangeEffect", true);
-        Node.SetText("ItemChangeEffect/Use", DescribeKeepsakes(_shown.GetDesignCharacter()._id));
+        Node.SetText("ItemChangeEffect/Use", HeroGrowth.DescribeKeepsakes(_shown.GetDesignCharacter()._id));
         Node.Require<RewardRow>("ItemChangeEffect/ItemCardPosition").Show([goods]);
         Node.Require<ClipPlayer>().Play("Ani_CharacterGachaResult_ItemChange");
     }
@@ -184,12 +182,4 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         { IsReward: true } => _shown.GetDesignCharacter().GetRewardList().FirstOrDefault(),
         _ => null,
     };
-
-    /// <summary>What the keepsakes of that hero are good for next, and how many there are.</summary>
-    private static string DescribeKeepsakes(int heroId)
-    {
-        var owned = Global.Instance._inventory.FindCharacter(heroId);
-        var needed = owned is null ? HeroRules.SummonPrice(heroId) : HeroRules.NextGradePrice(owned)?.GetAt(0).Value;
-        return needed is null ? "" : Texts.Format(owned is null ? CallText : GradeUpText, HeroGrowth.Keepsakes(heroId), needed);
-    }
 }
