@@ -8,10 +8,16 @@ public sealed partial class StageManager
     private const int FirstStage = 1;
     private const int SecondStage = 2;
 
+    /// <summary>Another try is worth it with so much more power.</summary>
+    private const double GrowthAfterLoss = 1.1;
+
     private int _playerId;
 
     /// <summary>Negative until it is read.</summary>
     private int _lastPlayStageId = -1;
+
+    /// <summary>Where the hero fell last, and the combat power that didn't suffice there.</summary>
+    private (int StageId, double Power) _lastLoss;
 
     /// <summary>What the next battle of the main scene plays.</summary>
     public int _playStageId = FirstStage;
@@ -113,6 +119,15 @@ public sealed partial class StageManager
             equips.SetLastEquipPresetSlot(type, equips.LoadEquipPresetWorld(type, world));
         }
     }
+
+    // ---- What a stage takes
+
+    public void NoteLoss(int stageId) => _lastLoss = (stageId, PartyManager.Instance.GetCurrentPartyBattleStat());
+
+    /// <summary>The combat power that a normal stage takes: what it asks for, or clearly more than the hero fell there with.</summary>
+    public double GetPowerFor(DesignStage.Data stage) => stage._id == _lastLoss.StageId
+        ? Math.Max(stage._minBattlePoint, Math.Ceiling(_lastLoss.Power * GrowthAfterLoss))
+        : stage._minBattlePoint;
 
     // ---- Automatic advance
 

@@ -10,7 +10,7 @@ namespace Brimoth;
 public sealed partial class StageManager : BonusManager<StageManager>, IStageRecords
 {
     /// <summary>The number of the last stage of every normal world.</summary>
-    private const int LastNormalStage = 6;
+    public const int LastNormalStage = 6;
 
     private readonly OrderedDictionary<int, SortedDictionary<int, Stage>> _stage = [];
     private readonly Dictionary<WorldMapType, List<int>> _clearNormalWorld = [];
@@ -147,6 +147,7 @@ public sealed partial class StageManager : BonusManager<StageManager>, IStageRec
         _clearNormalWorld.Clear();
         _trialNewData = null;
         _lastPlayStageId = -1;
+        _lastLoss = default;
         ClearAutoNextStage();
         ClearNormalAutoNextStage();
         if (_playerId != Global.Instance._User._id)

@@ -53,6 +53,11 @@ public sealed class BattleEnding : Component
             return;
         }
 
+        if (_battle._designWorld.IsNormalWorld() && !_battle.IsFarming)
+        {
+            StageManager.Instance.NoteLoss(Stage._id);
+        }
+
         var rule = _battle.Rules.HeroDeath;
         var revives = rule == HeroDeathRule.ByGoal && (!HasGoal || _battle.IsFarming);
         if (!revives)

@@ -6,6 +6,8 @@ public sealed partial class GlobalMenu
     /// <summary>Above this team level no pointer invites a press.</summary>
     private const int LastGuidedLevel = 20;
 
+    private const int BarrierText = 822632;
+
     private (int ItemId, long Count) _guideReward;
     private GuideGoal? _guideGoal;
 
@@ -31,6 +33,7 @@ public sealed partial class GlobalMenu
     private void InitGuideMission()
     {
         GuideBar.OnClick("", GuideMission);
+        BarrierSign.OnClick("", LeadPastBarrier);
         UpdateGuideMission();
     }
 
@@ -85,7 +88,7 @@ public sealed partial class GlobalMenu
                 MissionProgressManager.Instance.ReqGuideMission(isRewardSync: true, button);
                 break;
             case { Steps.Count: > 0 }:
-                ShowPointer();
+                ShowPointer(static () => GuideGoal.Current);
                 break;
             default:
                 GuideGoal.TellToFightOn();
@@ -93,10 +96,34 @@ public sealed partial class GlobalMenu
         }
     }
 
-    private static void ShowPointer()
+    // ---- What bars the road
+
+    private Node BarrierSign => Node.Require("GuideMission/Barrier");
+
+    /// <summary>Says what the next stage still takes for as long as it does, unless that is the guide's goal already.</summary>
+    private void UpdateBarrier()
+    {
+        var barrier = NextStage.FindBarrier(_stage);
+        if (BarrierSign.SetActive("", barrier is { } shown && GuideGoal.Current?.Text != GuideGoal.GetGrowthText(shown.Stage)))
+        {
+            var (stage, power) = barrier!.Value;
+            var missing = power - PartyManager.Instance.GetCurrentPartyBattleStat();
+            BarrierSign.SetText("Label", BarrierText, StageNames.Number(stage), UnitNumberLabel.ConvertUnitText(missing));
+        }
+    }
+
+    private void LeadPastBarrier()
+    {
+        if (NextStage.FindBarrier(_stage) is { Stage: var stage })
+        {
+            ShowPointer(() => NextStage.FindBarrier(_stage)?.Stage == stage ? GuideGoal.ToGrowFor(stage) : null);
+        }
+    }
+
+    private static void ShowPointer(Func<GuideGoal?> findGoal)
     {
         PopupManager.Instance.SetCloseAllPopup();
         (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.HideMenuList();
-        PopupManager.Open<PopupGuideTutorial>().InitPopup();
+        PopupManager.Open<PopupGuideTutorial>().InitPopup(findGoal);
     }
 }

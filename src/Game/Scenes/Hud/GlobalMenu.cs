@@ -55,6 +55,7 @@ public sealed partial class GlobalMenu : Component
         InitGuideMission();
         NewHeroes.Restore();
         UpdateAutoNextStage();
+        UpdateBarrier();
         UpdateOpenedMenus();
         UpdateUI();
         SetWorldUI();
@@ -155,6 +156,8 @@ public sealed partial class GlobalMenu : Component
             {
                 UpdateAutoNextStage();
             }
+
+            UpdateBarrier();
         }
     }
 

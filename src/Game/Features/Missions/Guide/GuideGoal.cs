@@ -22,6 +22,16 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
 
     public string ProgressText => $"{Math.Min(Progress, Target):N0} / {Target:N0}";
 
+    /// <summary>To gain the power that a stage of the road takes.</summary>
+    public static GuideGoal ToGrowFor(DesignStage.Data stage) => new(
+        GetGrowthText(stage),
+        Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat()),
+        Num.ToLong(StageManager.Instance.GetPowerFor(stage)),
+        ["GlobalMenu/Menu/Character", $"Prefab_Popup_Character/StatRoot/ScrollView/Grid/{FindNextTraining()}/State/Normal/Use/On+"],
+        RewardItemId: 0, RewardCount: 0);
+
+    public static string GetGrowthText(DesignStage.Data stage) => Texts.Format(GrowText, StageNames.Number(stage));
+
     /// <summary>For a goal that no press brings nearer now.</summary>
     public static void TellToFightOn() => InstanceMsg.AddMsg(FightOnText);
 
@@ -48,23 +58,12 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     /// <summary>The way to a stage ends in a refusal while the hero fights there already, or is too weak for the road.</summary>
     private GuideGoal Towards(DesignStage.Data stage)
     {
-        if (WorldEntry.IsInPlay(stage))
+        if (stage.GetDesignWorld()!.IsNormalWorld() && ToGrowFor(stage) is { IsReached: false } growth)
         {
-            return this with { Steps = [] };
+            return growth with { RewardItemId = RewardItemId, RewardCount = RewardCount };
         }
 
-        if (!stage.GetDesignWorld()!.IsNormalWorld() || !WorldEntry.IsTooWeakFor(stage))
-        {
-            return this;
-        }
-
-        return this with
-        {
-            Text = Texts.Format(GrowText, StageNames.Number(stage)),
-            Progress = Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat()),
-            Target = Num.ToLong(stage._minBattlePoint),
-            Steps = ["GlobalMenu/Menu/Character", $"Prefab_Popup_Character/StatRoot/ScrollView/Grid/{FindNextTraining()}/State/Normal/Use/On+"],
-        };
+        return WorldEntry.IsInPlay(stage) ? this with { Steps = [] } : this;
     }
 
     /// <summary>Its place in the list, from 1. What has no level left stands at the end.</summary>

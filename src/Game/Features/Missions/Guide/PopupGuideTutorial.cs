@@ -19,6 +19,8 @@ public sealed class PopupGuideTutorial : PopupBase
     private List<GuideStep> _steps = [];
     private int _step = -1;
 
+    private Func<GuideGoal?> _findGoal = static () => GuideGoal.Current;
+
     /// <summary>The steps belong to this goal; the pointer closes when another takes its place.</summary>
     private string _goalText = "";
 
@@ -35,7 +37,14 @@ public sealed class PopupGuideTutorial : PopupBase
     private UIButton? _target;
 
     /// <summary>Leads to what the guide bar shows.</summary>
-    public void InitPopup() => Lead(GuideGoal.Current?.Steps ?? []);
+    public void InitPopup() => InitPopup(static () => GuideGoal.Current);
+
+    /// <param name="findGoal">Gets another goal as it stands; null once it is reached.</param>
+    public void InitPopup(Func<GuideGoal?> findGoal)
+    {
+        _findGoal = findGoal;
+        Lead(findGoal()?.Steps ?? []);
+    }
 
     /// <param name="steps">Each a <see cref="GuideStep"/>.</param>
     public void Lead(List<string> steps)
@@ -44,7 +53,7 @@ public sealed class PopupGuideTutorial : PopupBase
         _spotlight = Node.Require<GuideSpotlight>("TouchPosition");
         _circle = _touchPosition.Node.Require("Prefab_TutorialCircle");
         _hint = Node.Require("Hint");
-        _goalText = GuideGoal.Current?.Text ?? "";
+        _goalText = _findGoal()?.Text ?? "";
         _hint.SetText("Goal", _goalText);
         _steps = steps.ConvertAll(static path => new GuideStep(path));
         NextStep();
@@ -71,7 +80,7 @@ public sealed class PopupGuideTutorial : PopupBase
 
     private void PointAtStep()
     {
-        if (_step >= _steps.Count || GuideGoal.Current is not { } goal || goal.Text != _goalText)
+        if (_step >= _steps.Count || _findGoal() is not { } goal || goal.Text != _goalText)
         {
             if (!_hasPointed)
             {

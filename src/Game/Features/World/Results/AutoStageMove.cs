@@ -15,6 +15,9 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     private const int TooWeakText = 822590;
     private const float TooWeakSeconds = 4;
 
+    /// <summary>The stage before which auto advance has turned itself off. The player reads it once nothing covers the field.</summary>
+    private DesignStage.Data? _untoldStage;
+
     private float _quietTime;
     private float _untouchedTime;
 
@@ -22,6 +25,10 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
     /// <summary>He is in a screen, and has not gone away from it.</summary>
     public bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && IsScreenOpen;
+
+    /// <summary>The fight goes on, and no screen, result or pointer covers a notice.</summary>
+    public static bool IsFieldFree =>
+        MainScene.CurrentBattle is { IsPlaying: true } && !IsScreenOpen && !SceneDirector.Instance.IsChangeScene();
 
     public static bool IsScreenOpen => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
 
@@ -56,6 +63,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         _untouchedTime = App.Input.AnyActivity ? 0 : _untouchedTime + App.Time.Delta;
         var isQuiet = MainScene.CurrentBattle is { IsPlaying: true, _fieldBossKill: false } battle && IsWon(battle)
             && !IsPlayerBusy && !SceneDirector.Instance.IsChangeScene();
+        TellIfTooWeak();
         _quietTime = isQuiet ? _quietTime + App.Time.Delta : 0;
         if (_quietTime >= QuietSeconds)
         {
@@ -74,7 +82,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         var stageId = battle._designStage._id;
         if (isWin && Stages.IsAutoNextStageOn(battle._designWorld))
         {
-            TellIfTooWeak(stageId);
+            Instance._untoldStage = StageManager.FindNextStage(stageId);
         }
 
         var hasMoved = isWin ? Stages.AutoNextStage(stageId) : Stages.AutoNextStageNormalFail(stageId);
@@ -82,10 +90,15 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         return hasMoved;
     }
 
-    /// <summary>Auto advance is about to turn itself off, and the player should know why.</summary>
-    private static void TellIfTooWeak(int wonStageId)
+    private void TellIfTooWeak()
     {
-        if (StageManager.FindNextStage(wonStageId) is { } next && WorldEntry.IsTooWeakFor(next))
+        if (_untoldStage is not { } next || !IsFieldFree)
+        {
+            return;
+        }
+
+        _untoldStage = null;
+        if (WorldEntry.IsTooWeakFor(next))
         {
             // What is missing: rounded, the power that one has and the power that it takes often look the same.
             var missing = next._minBattlePoint - PartyManager.Instance.GetCurrentPartyBattleStat();

@@ -26,12 +26,7 @@ public static class NextStage
             return false;
         }
 
-        if (_awaitedStageId == next._id)
-        {
-            _awaitedStageId = null;
-            InstanceMsg.AddMsg(Texts.Get(StrongEnoughText), duration: Seconds);
-        }
-
+        TellIfAwaited(next, here.GetDesignWorld()!);
         var mayArm = !StageManager.Instance._isNormalAutoNextStage;
         if (mayArm)
         {
@@ -41,13 +36,62 @@ public static class NextStage
         return mayArm;
     }
 
-    /// <summary>The stage after this one, when nothing is left to win here and nothing but power can bar the way.</summary>
-    public static DesignStage.Data? FindUnwon(DesignStage.Data here) =>
-        here.GetDesignWorld() is { _autoNextStage: true } world && world.IsNormalWorld()
-            && !new NormalStageState(here, IsHere: true).CanBeWon
-            && StageManager.FindNextStage(here._id) is { } next
-            && new NormalStageState(next, IsHere: false) is { IsOpen: true, CanBeWon: true }
+    /// <summary>
+    /// The stage after this one, when nothing is left to win here and nothing but power can bar the way. After a loss the hero may have
+    /// fallen back behind the last stage of a world: then it is the one after that.
+    /// </summary>
+    public static DesignStage.Data? FindUnwon(DesignStage.Data here)
+    {
+        if (!IsOnRoad(here) || CanBeWon(here))
+        {
+            return null;
+        }
+
+        var next = StageManager.FindNextStage(here._id);
+        if (next is { _stage: StageManager.LastNormalStage } && !CanBeWon(next))
+        {
+            next = StageManager.FindNextStage(next._id);
+        }
+
+        return next is not null && CanBeWon(next) && StageManager.Instance.IsOpenNormal(next)
             && !WorldEntry.WaitsForOpeningWorld(next.GetDesignWorld()!)
             ? next
             : null;
+    }
+
+    /// <summary>The first stage that is not won, from this one on, and what power it takes; null while that suffices.</summary>
+    public static (DesignStage.Data Stage, double Power)? FindBarrier(DesignStage.Data here)
+    {
+        var stage = IsOnRoad(here) ? here : null;
+        while (stage is not null && !CanBeWon(stage))
+        {
+            stage = StageManager.FindNextStage(stage._id);
+        }
+
+        return stage is not null && StageManager.Instance.GetPowerFor(stage) is var power
+            && PartyManager.Instance.GetCurrentPartyBattleStat() < power
+            ? (stage, power)
+            : null;
+    }
+
+    private static bool IsOnRoad(DesignStage.Data stage) =>
+        stage.GetDesignWorld() is { _autoNextStage: true } world && world.IsNormalWorld();
+
+    private static bool CanBeWon(DesignStage.Data stage) => new NormalStageState(stage, IsHere: false).CanBeWon;
+
+    /// <summary>Whoever has switched it on already needs no word, and nobody is disturbed in a screen.</summary>
+    private static void TellIfAwaited(DesignStage.Data next, DesignWorld.Data world)
+    {
+        var isOn = StageManager.Instance.IsAutoNextStageOn(world);
+        if (_awaitedStageId != next._id || (!isOn && !AutoStageMove.IsFieldFree))
+        {
+            return;
+        }
+
+        _awaitedStageId = null;
+        if (!isOn)
+        {
+            InstanceMsg.AddMsg(Texts.Get(StrongEnoughText), duration: Seconds);
+        }
+    }
 }

@@ -98,10 +98,19 @@ public sealed class NormalWorldViewTests
         game.CloseAll();
         game.Wait(2);
         Assert.False(game.Shows("BottomBtn/Grid/AutoNextStage"));
+        Assert.StartsWith("Stage 1-5 needs", game.Text("GuideMission/Barrier/Label"), StringComparison.Ordinal);
+        game.Press("GuideMission/Barrier");
+        Assert.Equal("Gain power for stage 1-5", game.Text("Hint/Goal"));
+        game.Press("TouchPosition");
+        Assert.True(game.IsOpen<PopupCharacter>());
 
         WorldPlay.StrengthenFor(1, 5);
         game.Wait(2);
+        Assert.Empty(game.Toasts);
+        game.CloseAll();
+        game.Wait(2);
         Assert.Equal([Texts.Get(strongEnoughText)], game.Toasts);
+        Assert.False(game.Shows("GuideMission/Barrier"));
         game.Press("Menu/World");
         Assert.True(game.Shows("Grid/5/Select"));
         game.CloseAll();
@@ -110,6 +119,25 @@ public sealed class NormalWorldViewTests
 
         game.Press("AutoNextStage/Off");
         game.Until(() => game.Battle is { IsPlaying: true, _designStage._id: 5 }, "he moves on", seconds: 10);
+    }
+
+    [Fact]
+    public void A_loss_that_leads_behind_the_last_stage_of_a_world_leaves_the_way_on_in_sight()
+    {
+        using var game = SampleBattle.Start(7, prepare: call =>
+        {
+            ClearFirstStages(call, 6);
+            call.Account.Get<GetStageAck>()._listReward = [new() { _stageId = 3 }, new() { _stageId = 6 }];
+        });
+        StageManager.Instance.SetAutoNextStage(game.Battle!._designWorld, isArmed: true, isChecked: true);
+        game.Battle!.User!.Kill();
+        game.Popup<PopupBattleConquestResult_Fail>();
+        game.Back();
+        game.Until(() => game.Battle is { IsPlaying: true, _designStage._id: 5 }, "he falls back", seconds: 10);
+        game.Wait(2);
+
+        Assert.True(game.Shows("AutoNextStage/Off"));
+        Assert.StartsWith("Stage 2-1 needs", game.Text("GuideMission/Barrier/Label"), StringComparison.Ordinal);
     }
 
     [Fact]
