@@ -23,6 +23,25 @@ public sealed class SleepTests
         Assert.True(game.OnServer(call => call.Account.Find((int)ClientSave.eType.StageScenario + StoryStage)?._value == "1"));
     }
 
+    /// <summary>The story opens the treasure room, so that whoever slept through its stage needs it too.</summary>
+    [Fact]
+    public void The_story_of_a_stage_that_was_won_asleep_is_told_on_waking()
+    {
+        using var game = SampleBattle.Start(StoryStage - 1);
+        SleepMode.Instance.SetSleepMode(true);
+        foreach (var stage in new[] { StoryStage - 1, StoryStage }.Select(TableManager.Require<DesignStage>().Require))
+        {
+            game.Succeed(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, true));
+        }
+
+        game.EnterStage(StoryStage + 1);
+        game.Until(() => game.Battle!.IsPlaying, "the fight begins without a story");
+        SleepMode.Instance.SetSleepMode(false);
+        game.Press("Scenario_TreasureRoom/Skip");
+        game.Until(() => game.Battle!.IsPlaying, "the fight goes on");
+        Assert.True(StageManager.Instance.IsOpenTreasure());
+    }
+
     [Fact]
     public void The_slider_wakes_the_game_however_quickly_it_is_pulled()
     {

@@ -31,6 +31,7 @@ public static class SampleAccounts
         foreach (var stage in Call.Table<DesignStage>()._data.Where(stage => stage._worldId == worldId && stage._stage <= upTo))
         {
             call.Stages.Clear(stage);
+            call.Account.Set((int)ClientSave.eType.StageScenario + stage._id, "1", call.Now);
         }
 
         call.Account.Set((int)ClientSave.eType.ClearWorldScenario + worldId, "1", call.Now);
