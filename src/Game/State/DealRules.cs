@@ -18,8 +18,11 @@ public static class DealRules
         row.dealType == DealType.Maximum ? record._maxDamage : record._sumDamage;
 
     /// <summary>What counts by day or week begins anew with it.</summary>
-    public static void StartPeriods(BossDealRankingData record, DateTime now)
+    /// <returns>The rewards that were reached and not taken.</returns>
+    public static List<DesignEventDealReward.Data> StartPeriods(BossDealRankingData record, DateTime now)
     {
+        var unclaimed = new List<DesignEventDealReward.Data>();
+        var (maxDamage, sumDamage) = (record._maxDamage, record._sumDamage);
         foreach (var (flag, row) in GetRewards(record._worldId).Index())
         {
             while (record._isRewards.Count <= flag)
@@ -32,8 +35,14 @@ public static class DealRules
                 continue;
             }
 
+            var isMaximum = row.dealType == DealType.Maximum;
+            if (!record._isRewards[flag] && (isMaximum ? maxDamage : sumDamage) >= row.point)
+            {
+                unclaimed.Add(row);
+            }
+
             record._isRewards[flag] = false;
-            if (row.dealType == DealType.Maximum)
+            if (isMaximum)
             {
                 record._maxDamage = 0;
             }
@@ -42,6 +51,8 @@ public static class DealRules
                 record._sumDamage = 0;
             }
         }
+
+        return unclaimed;
     }
 
     private static bool IsPeriodOver(DesignEventDealReward.Data row, DateTime counted, DateTime now) => row.rewardResetType switch

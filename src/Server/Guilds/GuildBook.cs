@@ -100,8 +100,20 @@ public sealed class GuildBook
     /// <summary>Nothing stays but the time, which keeps the player from joining the next guild at once.</summary>
     public void Leave()
     {
-        Guilds.Put(Guild.WithoutMember(MyId));
+        Remove(MyId);
+        new LeaguePay(_call).SendFromFormerGuilds();
         _call.Account.Get<GuildPlayer>()._left = _call.Now;
+    }
+
+    /// <summary>The league's days that have ended are counted before, since they pay only members.</summary>
+    public void Remove(int memberId)
+    {
+        if (Guild._league is not null)
+        {
+            LeagueBook.CatchUp(_call, this);
+        }
+
+        Guilds.Put(Guild.WithoutMember(memberId));
     }
 
     /// <summary>Those who wait for the player's answer. One made-up player a day applies to a guild that a real one leads.</summary>

@@ -25,6 +25,10 @@ public sealed class GuildTransaction : IDisposable
 
     public GuildState? OfMember(int playerId) => All.FirstOrDefault(guild => guild.FindMember(playerId) is not null);
 
+    /// <summary>The guilds, disbanded ones too, in whose league something still waits for somebody who is no member any more.</summary>
+    public IEnumerable<GuildState> OwingToFormerMember(int playerId) =>
+        _guilds.Values.Where(guild => guild._league?.Owes(playerId) == true && guild.FindMember(playerId) is null);
+
     /// <summary>Keeps other calls from changing any guild until this one is over. What was read before may be out of date.</summary>
     /// <exception cref="GuildsBusyException">Another call has them: this one begins again after it.</exception>
     public void Lock()

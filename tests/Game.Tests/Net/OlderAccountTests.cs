@@ -11,4 +11,8 @@ public sealed class OlderAccountTests
         Assert.True(StageManager.Instance.IsClear(PatternWorld, 1));
         Assert.NotEmpty(game.Succeed(WebConnector.Add<WWWFinishBattleReward>(), req => req._worldId = PatternWorld)._patterns);
     }
+
+    [Fact]
+    public void The_one_fight_that_the_league_owed_is_still_paid() =>
+        Assert.Equal(1, StoredJson.Read<LeaguePlayer>(StoredJson.Write(StoredJson.Read<LeaguePlayer>("""{ "_isFightDue": true }"""u8)))._fightsDue);
 }

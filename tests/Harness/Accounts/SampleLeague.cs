@@ -11,7 +11,7 @@ public static class SampleLeague
     public static void ScoreInLeague(this Call call, int areaId, double score)
     {
         var worldId = LeagueRules.GetArea(tier: null, areaId).worldId;
-        new LeagueBook(call).Record(worldId, score, isSweep: false);
+        new LeagueBook(call).Record(worldId, score);
         call.Stages.Clear(call.OpenStage(worldId, 1));
     }
 

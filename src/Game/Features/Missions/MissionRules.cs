@@ -28,9 +28,13 @@ public static class MissionRules
     public static bool IsUnlocked(DesignSpecialMission.Data mission, Func<int, int, bool, bool> isClaimed) =>
         mission._step < 2 || (mission.GetPrevStepData() is { } before && IsComplete(before, isClaimed));
 
-    /// <summary>It starts over each day, and still holds an earlier day's state.</summary>
-    public static bool IsStale(MissionProgressData record, DateTime now) =>
-        record._progressTime.Date < now.Date && record.GetDesignMission()?._replay == true;
+    /// <summary>It starts over each day or week, and still holds an earlier one's state.</summary>
+    public static bool IsStale(MissionProgressData record, DateTime now) => record.GetDesignMission() switch
+    {
+        { _replay: true } => record._progressTime < now.Date,
+        { _isWeekly: true } => record._progressTime < LimitedPeriod.StartOfWeek(now),
+        _ => false,
+    };
 
     /// <inheritdoc cref="IsStale(MissionProgressData, DateTime)"/>
     public static bool IsStale(AchievementData record, DateTime now) =>

@@ -32,7 +32,7 @@ public sealed class FinishBattle : Rule<FinishBattleReq, FinishBattleAck>
         }
 
         Spoils.RequireType(stage, WorldMapType.Promotion, WorldMapType.Passive, WorldMapType.Adventure, WorldMapType.GuildBattle);
-        league?.Record(stage._worldId, request._score, request._isSweep);
+        league?.Record(stage._worldId, request._score, request._isSweep ? request._sweepCount : 0);
         var spoils = Spoils.Take(call, stage, request._isSweep ? request._sweepCount : 1, request._isSweep);
         answer._stage = spoils.Stage;
         answer._exp = $"{spoils.Exp}";

@@ -13,7 +13,7 @@ public sealed class FireGuildMember : Rule<FireGuildMemberReq, FireGuildMemberAc
         }
 
         (me._fired, me._firedDay) = (firedToday + 1, call.Now.Date);
-        call.Guilds.Put(book.Guild.WithoutMember(book.RequireLowerMember(request.MemberID)));
+        book.Remove(book.RequireLowerMember(request.MemberID));
         return new();
     }
 }

@@ -6,11 +6,7 @@ public sealed class RecvGuildLeagueGroupRankingReward
     protected override RecvGuildLeagueGroupRankingRewardAck Answer(Call call, RecvGuildLeagueGroupRankingRewardReq request)
     {
         var reward = new LeagueBook(call).TakeGroupReward();
-        if (LeagueRules.GetGroupReward(LeagueRules.GetTier(reward._leagueGroup), reward._ranking!._rank) is { } row)
-        {
-            call.Mail(row._rewards, row.mailId);
-        }
-
+        new LeaguePay(call).Send(reward);
         return new() { _rewardInfos = reward };
     }
 }

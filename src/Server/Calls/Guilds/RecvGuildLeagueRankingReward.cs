@@ -5,11 +5,7 @@ public sealed class RecvGuildLeagueRankingReward : Rule<RecvGuildLeagueRankingRe
     protected override RecvGuildLeagueRankingRewardAck Answer(Call call, RecvGuildLeagueRankingRewardReq request)
     {
         var reward = new LeagueBook(call).TakeRankingReward();
-        if (LeagueRules.GetRankingReward(reward) is { } row)
-        {
-            call.Mail(row._rewards, row._mailId);
-        }
-
+        new LeaguePay(call).Send(reward);
         return new() { _rewardInfos = reward };
     }
 }

@@ -7,7 +7,7 @@ public sealed class MissionBook(Call call)
 {
     private readonly DesignMission _missions = Call.Table<DesignMission>();
     private readonly DesignMissionList _entries = Call.Table<DesignMissionList>();
-    private readonly GetMissionAck _records = StartWeek(StartDay(call.Account.Get<GetMissionAck>(), call.Now), call.Now);
+    private readonly GetMissionAck _records = StartDay(StartWeek(call), call.Now);
 
     public GetMissionAck Records => _records;
 
@@ -30,6 +30,7 @@ public sealed class MissionBook(Call call)
             }
         }
 
+        SendUnclaimed(call, _records, _records._listData.FindAll(mission => !IsRunning(mission)));
         _records._listData.RemoveAll(mission => mission._endDate < call.Now || _missions.GetData(mission._missionId) is null);
         _records._listProgressData.RemoveAll(entry => _entries.GetData(entry._missionListId) is null
             || !_records._listData.Exists(mission => mission._missionId == entry._missionId));
@@ -59,7 +60,7 @@ public sealed class MissionBook(Call call)
     /// <summary>The progress of an entry; null unless its mission is running.</summary>
     public MissionProgressData? Progress(DesignMissionList.Data row)
     {
-        if (!IsRunning(row._missionId))
+        if (!IsRunning(_records._listData.Find(mission => mission._missionId == row._missionId)))
         {
             return null;
         }
@@ -102,9 +103,7 @@ public sealed class MissionBook(Call call)
     private bool IsDue(DesignMission.Data row) => MissionRules.IsDue(row, call.Now, IsTaken);
 
     /// <summary>A personal mission whose hours are over keeps its record, so that it can't be begun again.</summary>
-    private bool IsRunning(int missionId) =>
-        _records._listData.Find(mission => mission._missionId == missionId) is { } begun
-        && _missions.GetData(missionId) is { } row && IsDue(row)
+    private bool IsRunning(MissionData? begun) => begun is not null && _missions.GetData(begun._missionId) is { } row && IsDue(row)
         && (row._timeLimit <= 0 || call.Now < begun._startDate.AddHours(row._timeLimit));
 
     private bool IsTaken(DesignMissionList.Data row) =>
@@ -122,15 +121,36 @@ public sealed class MissionBook(Call call)
     }
 
     /// <summary>Forgets the weekly missions of an earlier week, so that their first step opens anew.</summary>
-    private static GetMissionAck StartWeek(GetMissionAck records, DateTime now)
+    private static GetMissionAck StartWeek(Call call)
     {
+        var records = call.Account.Get<GetMissionAck>();
         var missions = Call.Table<DesignMission>();
-        var over = records._listData
-            .Where(mission => missions.GetData(mission._missionId)?._isWeekly == true && mission._startDate < LimitedPeriod.StartOfWeek(now))
-            .Select(mission => mission._missionId).ToHashSet();
-        records._listData.RemoveAll(mission => over.Contains(mission._missionId));
+        var over = records._listData.FindAll(mission =>
+            missions.GetData(mission._missionId)?._isWeekly == true && mission._startDate < LimitedPeriod.StartOfWeek(call.Now));
+        SendUnclaimed(call, records, over);
+        records._listData.RemoveAll(over.Contains);
         records._listProgressData.RemoveAll(entry => Call.Table<DesignMissionList>().GetData(entry._missionListId) is { } row
-            && over.Contains(row._missionId));
+            && over.Exists(mission => mission._missionId == row._missionId));
         return records;
+    }
+
+    /// <summary>What was reached in missions that are over, and not claimed, goes by mail.</summary>
+    private static void SendUnclaimed(Call call, GetMissionAck records, List<MissionData> over)
+    {
+        foreach (var row in over.SelectMany(static mission => MissionRules.GetRows(mission._missionId)).OrderBy(static row => row.IsCompletion))
+        {
+            var record = Find(row);
+            var isReached = row.IsCompletion
+                ? MissionRules.AreGoalsTaken(row._missionId, goal => Find(goal)._isReward)
+                : record._curValue >= row._criteriaData._value;
+            if (isReached && !record._isReward)
+            {
+                record._isReward = true;
+                call.Mail(row.GetRewardList(), row.GetDesignMission()!._mailBoxID);
+            }
+        }
+
+        MissionProgressData Find(DesignMissionList.Data row) => records._listProgressData.FindOrAdd(
+            entry => entry._missionListId == row._id, () => new(row) { _progressTime = call.Now });
     }
 }

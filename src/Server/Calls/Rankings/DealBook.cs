@@ -11,11 +11,22 @@ public sealed class DealBook(Call call)
         }
 
         var record = call.Account.Get<Deals>()._list.FindOrAdd(other => other._worldId == worldId, () => new() { _worldId = worldId });
-        DealRules.StartPeriods(record, call.Now);
+        StartPeriods(record);
+        return record;
+    }
+
+    /// <summary>What was reached in a day that is over, and not claimed, goes by mail.</summary>
+    public void StartPeriods() => call.Account.Get<Deals>()._list.ForEach(StartPeriods);
+
+    private void StartPeriods(BossDealRankingData record)
+    {
+        foreach (var row in DealRules.StartPeriods(record, call.Now))
+        {
+            call.Mail(row.rewardItemType, row.rewardItemValue, row.mailboxId);
+        }
 
         // The client asks again for a record that is a day old.
         record._updateTime = call.Now;
-        return record;
     }
 
     public sealed class Deals

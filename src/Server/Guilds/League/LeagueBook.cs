@@ -66,7 +66,7 @@ public sealed class LeagueBook
             _leagueInfo = DescribeDay(),
             _preLeagueInfo = State._group is null ? new() { _seasonSeq = Season, _userScores = Scores } : null,
             _regularLeagueInfo = State._group is { } group ? DescribeGroup(group) : null,
-            _IsRewardBattleReward = Player._isFightDue,
+            _IsRewardBattleReward = Player._fightsDue > 0,
             _IsRewardAreaWinlose = results is not null,
             _areaWinloses = results ?? [],
             _IsRewardGroupRanking = FindDue(State._groupDues) is not null,
@@ -82,12 +82,13 @@ public sealed class LeagueBook
         return new() { _guildId = GuildId, _guilds = ladder.Guilds, _rankings = ladder.Rankings(State._day) };
     }
 
-    /// <summary>Only the day's best fight in each area counts. A sweep repeats the best ever, whatever score it claims.</summary>
-    public void Record(int worldId, double score, bool isSweep)
+    /// <summary>Only the day's best fight in each area counts, but each is paid. A sweep repeats the best ever, whatever score it claims.</summary>
+    /// <param name="sweeps">0 for a played fight.</param>
+    public void Record(int worldId, double score, int sweeps = 0)
     {
         var areaId = Today.Areas.Find(area => area.worldId == worldId)?.id ?? throw new Refusal(Texts.StageClosed);
         var best = Player._best.Find(other => other._areaDesignId == areaId)?._highScore ?? 0;
-        score = isSweep ? best : score;
+        score = sweeps > 0 ? best : score;
         if (score is not (> 0 and < double.PositiveInfinity))
         {
             throw new Refusal(Texts.FightFirst);
@@ -95,7 +96,7 @@ public sealed class LeagueBook
 
         Player._best.RemoveAll(other => other._areaDesignId == areaId);
         Player._best.Add(new() { _areaDesignId = areaId, _highScore = Math.Max(best, score), _updateTime = _call.Now });
-        Player._isFightDue = true;
+        Player._fightsDue += Math.Max(1, sweeps);
         RecordForGuild(areaId, score);
     }
 

@@ -6,6 +6,13 @@ public sealed class LeaguePlayer
     /// <summary>The best score ever in each area, which a sweep repeats.</summary>
     public List<GuildLeagueMyAreaScore> _best = [];
 
-    /// <summary>The grade reward of a fight is unclaimed.</summary>
-    public bool _isFightDue;
+    /// <summary>The fights and sweeps whose grade reward is unclaimed.</summary>
+    public int _fightsDue;
+
+    /// <summary>An earlier version owed at most one.</summary>
+    public bool _isFightDue
+    {
+        get => false;
+        set => _fightsDue += value ? 1 : 0;
+    }
 }

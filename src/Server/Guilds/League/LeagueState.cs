@@ -39,6 +39,9 @@ public sealed record LeagueState
     /// <summary>Day 0 of the calendar is a Monday.</summary>
     public static int SeasonOf(DateOnly day) => day.DayNumber / DaysInSeason;
 
+    public bool Owes(int userId) => _areaDues.Exists(due => due._userId == userId) || _groupDues.Exists(due => due._userId == userId)
+        || _rankingDues.Exists(due => due._userId == userId);
+
     /// <summary>A reward that waits for a member.</summary>
     public sealed record Due<T>(int _userId, T _reward);
 }

@@ -185,6 +185,61 @@ public sealed class GuildLeagueTests
         Assert.All(claims, claim => Assert.Equal(STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID, mate.Send<AckParam>(claim)._result));
     }
 
+    /// <summary>He has not looked at the league since Wednesday, and the season has ended.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_leaves_or_is_expelled_gets_by_mail_what_the_members_claim(bool isExpelled)
+    {
+        using var game = new HeadlessGame(prepare: static call => JoinAndFight(call, GuildMemberRole.Normal));
+        var mate = game.Server.AddClient("mate", static call => JoinAndFight(call, GuildMemberRole.Deputy));
+        game.Now += TimeSpan.FromDays(5);
+        if (isExpelled)
+        {
+            mate.Send<AckParam>(new FireGuildMemberReq { MemberID = Global.Instance._User._id });
+        }
+        else
+        {
+            game.Succeed(WebConnector.Add<WWWLeaveGuild>());
+        }
+
+        ReqParam[] claims =
+            [new RecvGuildLeagueAreaWinloseRewardReq(), new RecvGuildLeagueGroupRankingRewardReq(), new RecvGuildLeagueRankingRewardReq()];
+        Assert.All(claims, claim => Assert.Equal(STATE.STATE_SUCCESS, mate.Send<AckParam>(claim)._result));
+        game.Succeed(WebConnector.Add<WWWGetLastStorage>());
+        game.Succeed(WebConnector.Add<WWWGetLastStorage>());
+        Assert.Equal(LeagueMails(mate.LoginId), LeagueMails(Global.LoginID));
+
+        static void JoinAndFight(Call call, GuildMemberRole role)
+        {
+            call.JoinGuild(role: role);
+            call.ScoreInLeague(MarketId, Unbeatable);
+        }
+
+        List<(int, long)> LeagueMails(string loginId)
+        {
+            List<(int, long)> mails = [];
+            game.Server.Change(loginId, call => mails.AddRange(call.Account.Mails.All
+                .Where(static mail => mail._mailBoxId is GroupMail or AreaMail).Select(static mail => (mail._itemId, mail._count)).Order()));
+            return mails;
+        }
+    }
+
+    [Fact]
+    public void Every_fight_is_paid_however_late_the_reward_is_claimed()
+    {
+        using var game = Open(static call =>
+        {
+            call.JoinGuild();
+            call.ScoreInLeague(MarketId, Unbeatable);
+            call.ScoreInLeague(MarketId, 1);
+            new LeagueBook(call).Record(LeagueRules.GetArea(tier: null, MarketId).worldId, 0, sweeps: 2);
+        });
+        game.Press(Market, "RewardButton/On");
+        var one = TableManager.Require<DesignGuildBossRank>().GetDataByPointBounded(Unbeatable)!._rewardItem.Single(static line => line._itemId == Gems);
+        Assert.Equal(4 * one._count, MailedGems(game, GradeMail));
+    }
+
     [Fact]
     public void A_developer_can_end_the_pre_season_at_once()
     {

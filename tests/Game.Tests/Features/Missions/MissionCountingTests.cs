@@ -7,6 +7,7 @@ public sealed class MissionCountingTests
 {
     private const int FirstWeek = 5;
     private const int SecondWeek = 6;
+    private const int MissionMail = 21;
 
     [Fact]
     public void Progress_goes_out_after_a_minute_or_at_once_when_it_reaches_a_goal()
@@ -125,6 +126,50 @@ public sealed class MissionCountingTests
         game.LogInAgain();
         Assert.Null(Store.GetMission(FirstWeek));
         Assert.Equal(3, Counted(600));
+    }
+
+    /// <summary>What was reached and not claimed comes by mail, and what describes a state counts again at once.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void The_missions_of_a_week_start_over_for_whoever_plays_into_monday(int claims)
+    {
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            Start = new(2026, 6, 14, 23, 59, 0),
+            Prepare = static call => call.OpenWayTo(13),
+        });
+        var rows = MissionRules.GetRows(FirstWeek);
+        foreach (var goal in MissionRules.GetGoals(FirstWeek).Select(row => row._criteriaData))
+        {
+            game.Report((TYPE)goal._type, goal._value, goal._conditionList[0]);
+        }
+
+        game.Succeed(WebConnector.Add<WWWMissionReward>(), req => req._missionIdList = rows.ConvertAll(row => row._id)[..claims]);
+        game.Report(TYPE.None, 0);
+        Assert.Equal(claims == rows.Count, Store.GetMission(SecondWeek) is not null);
+
+        game.Wait(70);
+        Assert.Equal((true, false), (Store.GetMission(FirstWeek) is not null, Store.GetMission(SecondWeek) is not null));
+        Assert.Equal([0, 0, 0, 1, 0], rows.ConvertAll(row => Store.GetProgress(row).Value));
+        Assert.Equal(rows.Count, game.OnServer(static call => call.Account.Mails.All.Count(static mail => mail._mailBoxId == MissionMail)));
+        game.Succeed(WebConnector.Add<WWWMissionReward>(), req => req._missionIdList = [rows[3]._id]);
+    }
+
+    [Fact]
+    public void A_claim_in_the_first_second_of_a_day_does_not_cost_its_login_reward()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, Start = new(2026, 6, 10, 23, 58, 0) });
+        game.Press("Achievment");
+        game.Claim($"{DailyLogin}/GetBtn");
+        game.Report(TYPE.Equip_LevelUp, 10);
+        game.Now = new(2026, 6, 11, 0, 0, 0);
+        game.Tap($"{DailyEquipment}/GetBtn");
+        game.Wait(130);
+
+        Assert.Equal(Texts.Get(46017), game.Box);
+        Assert.True(Store.GetAchievement(DailyLogin)!.IsReward());
     }
 
     [Fact]

@@ -164,6 +164,26 @@ public sealed class WorldWalkTests
             .Where(goal => goal.State == RewardState.Taken).Select(goal => goal.Row.id));
     }
 
+    /// <summary>The best fight counts for good: its rewards go on waiting.</summary>
+    [Fact]
+    public void What_the_scarecrow_owes_for_a_day_comes_by_mail_when_the_day_is_over()
+    {
+        const int scarecrowMail = 34;
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Start = new(2026, 6, 10, 23, 59, 0),
+            Prepare = static call => call.Deals.Record(ScarecrowWorld)._sumDamage = call.Deals.Record(ScarecrowWorld)._maxDamage = 1e30,
+        });
+        var owed = DealRules.GetRewards(ScarecrowWorld).Where(static row => row.dealType == DesignEventDealReward.Data.DealType.Accumulate)
+            .Select(static row => (row.rewardItemType, row.rewardItemValue)).ToList();
+        Assert.Empty(Mails());
+        game.Wait(75);
+        Assert.Equal(owed, Mails());
+
+        List<(int, long)> Mails() => game.OnServer(static call => call.Account.Mails.All.Where(static mail => mail._mailBoxId == scarecrowMail)
+            .Select(static mail => (mail._itemId, mail._count)).ToList());
+    }
+
     [Fact]
     public void An_event_tower_leads_back_to_the_event_map()
     {

@@ -16,7 +16,13 @@ public sealed class WWWDeleteGuild : GuildCall<DeleteGuildReq, DeleteGuildAck>
         }
     }
 
-    protected override void Ack(DeleteGuildReq req, DeleteGuildAck ack) => Global.Instance.DisconnectGuild();
+    protected override void Ack(DeleteGuildReq req, DeleteGuildAck ack)
+    {
+        Global.Instance.DisconnectGuild();
+
+        // What waited in the league has gone there.
+        WebConnector.Add<WWWGetLastStorage>().Req();
+    }
 }
 
 public sealed class DeleteGuildReq : ReqParam;

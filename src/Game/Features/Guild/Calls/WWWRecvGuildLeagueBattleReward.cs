@@ -6,7 +6,9 @@ public sealed class WWWRecvGuildLeagueBattleReward
     protected override ref bool IsWaiting => ref League._IsRewardBattleReward;
 
     protected override void Show(RecvGuildLeagueBattleRewardAck ack) =>
-        Announce(TableManager.Require<DesignGuildBossRank>().GetData(ack._rewardInfo?._designId ?? 0)?._rewardItem);
+        Announce(ack._rewardInfo is { } info && TableManager.Require<DesignGuildBossRank>().GetData(info._designId) is { } rank
+            ? GuildLeagueBattleReward.For(rank, info._fights)
+            : null);
 }
 
 public sealed class RecvGuildLeagueBattleRewardReq : ReqParam;

@@ -144,11 +144,15 @@ public sealed partial class MissionProgressManager
         }
     }
 
-    /// <summary>Reloads all records after a "not in sync" answer.</summary>
+    /// <summary>
+    /// Reloads all records after a "not in sync" answer. That may be the first word of a new day: once the new records are here, nothing
+    /// tells any more that the day has not been counted.
+    /// </summary>
     public void ReqReload()
     {
         Req();
         WebConnector.Add<WWWGetMission>().Req();
+        ReqResetDailyMission();
     }
 
     // ---- Answers that replace records

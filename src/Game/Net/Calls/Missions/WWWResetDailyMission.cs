@@ -14,6 +14,7 @@ public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDa
     protected override void Ack(ResetDailyMissionReq req, ResetDailyMissionAck ack)
     {
         Gain(ack);
+        WebConnector.Add<WWWGetLastStorage>().Req();
         var progress = MissionProgressManager.Instance;
         progress.Load(ack._listData, ack._listProgressData, ack._achievementList);
         progress.UpdateLoginDayMission();
@@ -23,7 +24,8 @@ public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDa
             progress.AddFixMissionProgress(DesignCriteria.Data.TYPE.WorldClear_Target, 1, world._id);
         }
 
-        progress._isForce = true;
+        // What starts over is filled again by what the player has reached long ago.
+        MainScene.CheckMissionList();
         MissionListManager.Instance.UpdateNewMarks();
         PopupEvent.Refresh();
     }
