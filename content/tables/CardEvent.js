@@ -19,5 +19,5 @@ page(1, 3, 1, 'Open cards', [
   [Item.weaponTicket, 5, 10, 1], [Item.gems, 30, 10, 4], [Item.artifactTicket, 1, 10, 7], [Item.traitPoints, 60, 10, 8],
 ]);
 page(2, 1, 2, 'Pick a card', [
-  [Item.cloth, 100, 5, 1], [Item.gems, 100, 20, 5], [Item.skillEssence, 10, 20, 5], [Item.traitPoints, 60, 50, 0],
+  [Item.cloth, 2500, 5, 1], [Item.gems, 100, 20, 5], [Item.skillEssence, 10, 20, 5], [Item.traitPoints, 60, 50, 0],
 ]);

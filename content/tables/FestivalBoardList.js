@@ -4,9 +4,9 @@ const cell = (needReward, posX, posY, purchaseValue, rewardItemId, rewardItemVal
   row({ id: ++id, festivalId: 1, needReward, posX, posY, purchaseValue, rewardItemId, rewardItemValue });
 
 [
-  [-220, -500, Item.cloth, 30],
+  [-220, -500, Item.cloth, 300],
   [-40, -480, Item.gems, 30],
-  [140, -440, Item.skillDust, 50],
+  [140, -440, Item.skillEssence, 60],
   [230, -270, Item.weaponTicket, 2],
   [50, -190, Item.ringTicket, 2],
   [-130, -150, Item.gems, 50],

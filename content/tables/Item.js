@@ -129,18 +129,18 @@ const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guess
 
 for (const pet of pets) {
   item(3100 + pet.id, pet.name, pet.story, 1 + Math.floor((pet.id + 1) / 2),
-    { ...portrait(pet.name), detailType: 12 });
+    { ...portrait(pet.name), detailType: 12, sellItemType: Item.redStone, sellItemValue: 4 });
 }
 
 // The grades of skills begin at fine, those of items at common.
 for (const skill of table('CharacterSkill')) {
   item(5000 + +skill.id, `Book: ${skill.name.slice(1)}`, 'Teaches its skill. Read it slowly, and not near curtains.', +skill.skillGrade + 1,
     { ...growthIcon(skill.image.replace('skill-', 'book-')), detailType: 11, skillDescription: +skill.id,
-      sellItemType: Item.skillEssence, sellItemValue: 10 * skill.skillGrade });
+      sellItemType: Item.skillEssence, sellItemValue: 25 * skill.skillGrade });
 }
 
 for (const hero of heroes) {
   item(keepsake(hero.id), `${hero.name}'s keepsake`, hero.story, Math.min(5, 3 + Math.floor(hero.id / 3)), {
-    ...portrait(hero.figure), type: 2, detailType: 12, useFunctionType: 1, useFunctionValue: hero.id, useFunctionCondition: 10,
+    ...portrait(hero.figure), type: 2, detailType: 12, useFunctionType: 1, useFunctionValue: hero.id, useFunctionCondition: 10, sellItemType: Item.redStone, sellItemValue: 6,
   });
 }

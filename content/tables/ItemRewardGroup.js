@@ -4,7 +4,7 @@ const box = (groupId, lines) =>
 
 // Choices
 box(1, [
-  [Item.weaponTicket, 5], [Item.skillTicket, 3], [Item.redStone, 20], [Item.expScroll, 5], [Item.herbs, 400], [Item.wood, 400],
+  [Item.weaponTicket, 5], [Item.skillTicket, 3], [Item.redStone, 20], [Item.skillEssence, 250], [Item.herbs, 400], [Item.wood, 400],
   [Item.crystal, 400],
 ]);
 box(2, table('CharacterSkill').filter(skill => +skill.category === 1).map(skill => [5000 + +skill.id, 5, +skill.needSkillBonusLevel > 0 && {

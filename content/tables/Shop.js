@@ -23,12 +23,16 @@ const named = (id, name, image, sellType, price, limit, goods, { about, ...cells
 const forEachSpan = (id, add) => levelSpans.forEach(([needLevel, factor], i) =>
   add(spanIds(id)[i], factor, { needLevel, maxLevel: (levelSpans[i + 1]?.[0] ?? 1000) - 1 }));
 
+/** For gold, which comes ever faster: the price grows with the spans. */
+const forGold = (id, price, add) => forEachSpan(id, (spanId, factor, span) => add(spanId, price * factor, span));
+
 // Every day something small
 named(1001, 'Good morning', 'morning', Free, 0, [Day, 1], [Item.gems, 30, Item.weaponTicket, 1], { availableBuyNewMark: 1, detail: 1 });
 named(1002, 'Tea break', 'tea', Ad, 0, [Day, 3], [Item.gems, 50], {
   availableBuyNewMark: 1, detail: 1, label: 'Bonus',
 });
-named(1003, 'Soup of the day', 'soup', Gold, 5000, [Day, 1], [Item.herbs, 200, Item.wood, 200], { detail: 1 });
+forGold(1003, 5000, (id, price, span) =>
+  named(id, 'Soup of the day', 'soup', Gold, price, [Day, 1], [Item.herbs, 200, Item.wood, 200], { ...span, detail: 1 }));
 forEachSpan(1004, (id, factor, span) =>
   named(id, 'Pocket money', 'purse', Ad, 0, [Day, 3], [Item.gold, 5000 * factor], { ...span, detail: 1 }));
 named(1005, "The digger's find", 'digger', Gems, 40, [Day, 1], [Item.crystal, 200, Item.ore, 100], {
@@ -42,7 +46,7 @@ const gems = (id, name, image, sellType, price, limit, count, cells) =>
   });
 gems(2001, 'A handful of gems', 'gems-few', Lanterns, 10, null, 100, { multiple: 50 });
 gems(2002, 'A bowl of gems', 'gems-bowl', Lanterns, 90, [Week, 3], 1000, { label: 'Best' });
-gems(2003, 'Gems for gold', 'gems-coins', Gold, 50000, [Week, 1], 200);
+forGold(2003, 50000, (id, price, span) => gems(id, 'Gems for gold', 'gems-coins', Gold, price, [Week, 1], 200, span));
 gems(2004, 'A sack of gems', 'gems-sack', Lanterns, 48, null, 500, { multiple: 10 });
 gems(2005, 'A chest of gems', 'gems-chest', Lanterns, 220, [Month, 2], 2500, { label: 'Hot' });
 gems(2006, 'A hill of gems', 'gems-mountain', Lanterns, 500, [Month, 1], 6000, { label: 'Bonus' });
@@ -121,7 +125,7 @@ meal(3, 'feast', Gems, 50, [Item.skillEssence, 50]);
 // Town, festival and guild
 single(6001, TownCoins, 100, [Day, 5], [Item.herbs, 20], { multiple: 5 });
 single(6002, TownCoins, 200, [Day, 5], [Item.crystal, 10], { multiple: 5 });
-single(6003, TownCoins, 1000, [Week, 3], [Item.ringTicket, 1]);
+single(6003, TownCoins, 2000, [Week, 3], [Item.ringTicket, 1]);
 single(6004, TownCoins, 100, [Day, 5], [Item.wood, 20], { multiple: 5 });
 single(6005, TownCoins, 250, [Day, 5], [Item.feather, 10], { multiple: 5 });
 single(6006, TownCoins, 300, [Day, 5], [Item.ore, 10], { multiple: 5 });
@@ -134,9 +138,9 @@ single(7003, FestivalCoins, 100, [Week, 3], [Item.candleEnd, 1]);
 single(7004, FestivalCoins, 40, [Day, 3], [Item.skillTicket, 1]);
 single(7005, FestivalCoins, 80, [Week, 5], [Item.weaponTicket, 5]);
 single(7006, FestivalCoins, 150, [Week, 1], [Item.cloth, 1000], { label: 'Event' });
-single(9001, Gold, 20000, [Day, 1], [Item.guildBossTicket, 1], { needLevel: 5 });
+forGold(9001, 20000, (id, price, span) => single(id, Gold, price, [Day, 1], [Item.guildBossTicket, 1], span));
 single(9002, Gems, 100, [Week, 2], [Item.skillEssence, 300], { label: 'Best' });
-single(9003, Gold, 30000, [Day, 1], [Item.skillEssence, 50]);
+forGold(9003, 30000, (id, price, span) => single(id, Gold, price, [Day, 1], [Item.skillEssence, 50], span));
 single(9004, Gems, 80, [Week, 2], [Item.traitPoints, 1000]);
 single(9005, Gems, 150, [Week, 1], [Item.redStone, 20]);
 single(9006, Gems, 200, [Week, 1], [Item.armourTicket, 10]);
@@ -162,7 +166,7 @@ single(9006, Gems, 200, [Week, 1], [Item.armourTicket, 10]);
 single(9804, Gems, 120, [Week, 1], [Item.choiceBox, 1], { label: 'Hot', mailboxId: 11 });
 single(9805, Gems, 200, [Week, 1], [Item.boxOfBooks, 1], { mailboxId: 11 });
 single(9806, Gems, 300, [Month, 1], [Item.nameScroll, 1], { mailboxId: 11 });
-single(9807, Gold, 40000, [Week, 2], [Item.courage, 50]);
+forGold(9807, 40000, (id, price, span) => single(id, Gold, price, [Week, 2], [Item.courage, 50], span));
 single(9808, Gems, 150, [Week, 1], [Item.cloth, 1500]);
 single(9809, Lanterns, 30, [Week, 1], [Item.limitBreakCore, 5]);
 

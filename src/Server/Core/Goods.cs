@@ -68,6 +68,29 @@ public sealed class Goods(Call call)
         }
     }
 
+    /// <summary>Further copies of pets and heroes who are full-grown are of no use: they are sold. Returns what they brought.</summary>
+    /// <param name="itemIds">The sold ones are removed from it.</param>
+    public List<ItemReward> SellSpares(HashSet<int> itemIds)
+    {
+        var spares = call.Account.Get<GetPetAck>()._datas.Where(static pet => !PetRules.HasNextLevel(pet))
+            .Select(static pet => pet.GetDesignPet()?.itemId ?? 0)
+            .Concat(call.Account.Get<GetCharactersAck>()._chars.Where(static hero => HeroRules.NextGradePrice(hero) is null)
+                .Select(static hero => HeroRules.KeepsakeOf(hero._designId)))
+            .Where(itemIds.Remove);
+        var proceeds = new OrderedDictionary<int, long>();
+        foreach (var itemId in spares.ToList())
+        {
+            if (Call.Table<DesignItem>().GetData(itemId) is { _sellItemType: > 0 } item && call.Purse.Count(itemId) is > 0 and var count)
+            {
+                call.Purse.Pay(itemId, count);
+                proceeds.AddAmount(item._sellItemType, Num.Multiply(item._sellItemValue, count));
+            }
+        }
+
+        call.Purse.Gain(proceeds);
+        return [.. proceeds.Select(static line => new ItemReward(line.Key, line.Value))];
+    }
+
     public void GiveSoulStone(int designId, int x, int y)
     {
         var board = call.Account.Get<GetSoulStoneAck>();

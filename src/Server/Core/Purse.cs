@@ -75,7 +75,7 @@ public sealed class Purse(Account account, DateTime now)
     /// <summary>Gems pay for what is missing, at a rate for each piece; without a rate nothing may be missing.</summary>
     public void Pay(IEnumerable<KeyValuePair<int, long>> cost, float? gemsForEach)
     {
-        var gems = Prices.GetRubyCost(cost, gemsForEach ?? 0, Count);
+        var gems = Prices.GetRubyCost(cost, gemsForEach ?? 0, account.User._level, Count);
         foreach (var (itemId, count) in cost)
         {
             Pay(itemId, gemsForEach is null ? count : Math.Min(count, Count(itemId)));

@@ -72,6 +72,10 @@ public sealed class ShopManager : Manager<ShopManager>, IShopState
     public static bool OwnsLegendOf(DesignShop.Data product) =>
         product._legendIdCheck > 0 && LegendManager.Instance.GetLegend(product._legendIdCheck) is not null;
 
+    /// <summary>Nothing takes any more what the product gives.</summary>
+    public static bool IsOfNoUse(DesignShop.Data product) => product._functionType == DesignShop.Data.FunctionType.None
+        && product._itemType.Count > 0 && !product._itemType.Exists(GrowthNeeds.IsOfUse);
+
     /// <summary>How long it is until an advertisement may pay for the product again; zero when it may now.</summary>
     public static TimeSpan GetAdsCoolTime(DesignShop.Data product)
     {
@@ -80,7 +84,8 @@ public sealed class ShopManager : Manager<ShopManager>, IShopState
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
-    public bool IsSoldOut(DesignShop.Data shop) => OwnsLegendOf(shop) || (shop.IsLimit() && GetBuyCount(shop._id) >= shop._limitedCount);
+    public bool IsSoldOut(DesignShop.Data shop) => OwnsLegendOf(shop) || IsOfNoUse(shop)
+        || (shop.IsLimit() && GetBuyCount(shop._id) >= shop._limitedCount);
 
     public bool IsBuySkillBonusLevel(DesignShop.Data shop) => shop._needSkillBonusLevel < 1
         || TableManager.Require<DesignSkillBonusLevel>().GetLevel(SkillManager.Instance.GetSkillBonusPoint())?.level

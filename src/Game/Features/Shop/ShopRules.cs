@@ -13,6 +13,12 @@ public static class ShopRules
         return product.IsLimit() ? Math.Min(most, product._limitedCount - state.GetBuyCount(product._id)) : most;
     }
 
+    /// <summary>The gems that one piece of an item costs a player of that team level; null when the shop doesn't sell it alone and without limit.</summary>
+    public static decimal? GetGemPrice(int itemId, int teamLevel) => TableManager.Get<DesignShop>()?.FindListForItemType(itemId)?
+        .Where(product => product._itemType is [_] && !product.IsLimit() && SoldAs(product._sellType) == DesignItem._eventCashId
+            && product.IsSoldAt(teamLevel))
+        .Min(static product => (decimal?)product._price / product._itemValue[0]);
+
     /// <summary>Prices name the paid variant of gems and lanterns, while products give the free one.</summary>
     public static int SoldAs(int itemId) => itemId switch
     {

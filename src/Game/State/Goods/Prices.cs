@@ -15,14 +15,16 @@ public static class Prices
     }
 
     /// <summary>The rubies that pay for whatever is missing of a price, rounded up for each item.</summary>
+    /// <param name="rubiesPerUnit">What a missing unit costs, unless the shop sells it for less.</param>
     /// <param name="count">What the player has of an item.</param>
-    public static long GetRubyCost(IEnumerable<KeyValuePair<int, long>> price, float rubiesPerUnit, Func<int, long> count)
+    public static long GetRubyCost(IEnumerable<KeyValuePair<int, long>> price, float rubiesPerUnit, int teamLevel, Func<int, long> count)
     {
         var rubies = 0L;
         foreach (var (itemId, amount) in price)
         {
             var missing = Math.Max(0, amount - Math.Max(0, count(itemId)));
-            rubies = Num.Add(rubies, (long)Math.Min(Math.Ceiling(missing * (decimal)rubiesPerUnit), long.MaxValue));
+            var unitPrice = Math.Min((decimal)rubiesPerUnit, ShopRules.GetGemPrice(itemId, teamLevel) ?? decimal.MaxValue);
+            rubies = Num.Add(rubies, (long)Math.Min(Math.Ceiling(missing * unitPrice), long.MaxValue));
         }
 
         return rubies;

@@ -181,6 +181,8 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
 
         public bool IsLimit() => _limitedType != LimitedType.None;
 
+        public bool IsSoldAt(int teamLevel) => teamLevel >= _needLevel && (_maxLevel < 1 || teamLevel <= _maxLevel);
+
         public bool IsStepUp() => _stepGroup >= 1 && _step > 0;
 
         public BuyType GetBuyType() => _sellType switch

@@ -14,7 +14,7 @@ public sealed class DesignTreasureLevel()
         public readonly int needUserLevel = r.Int("needUserLevel");
 
         /// <summary>Rubies for one missing unit of the price.</summary>
-        public readonly int needItemRubyValue = r.Int("needItemRubyValue");
+        public readonly float needItemRubyValue = r.Float("needItemRubyValue");
 
         public readonly List<ContentsFunctionData> _contentsFunctionData = r.BonusesIfEqual();
     }

@@ -67,6 +67,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
         answer._eventRewardItemList =
             [.. offer._eventRewardItemIdList.Zip(offer._eventRewardItemCountList, (item, each) => new ItemReward(item, (long)each * count))];
         call.Goods.Give(answer._eventRewardItemList);
+        answer._eventRewardItemList.AddRange(call.Goods.SellSpares(won));
         answer._pets = call.Goods.Pets;
         answer._soulStones = call.Goods.SoulStones;
         answer._soulStoneAcquireds = call.Goods.SoulStoneKinds;

@@ -46,6 +46,7 @@ public sealed class RelicScreenTests
         {
             call.Purse.Set(RelicDust, RelicRules.GetPrice(Hat, level: 0)!.Value.Items[RelicDust] - 5);
             call.SetGems(gems);
+            call.SetLevel(1);
         });
 
         CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn", "11/Buttons/RubyLvUp", "BuyConfirm/OK");

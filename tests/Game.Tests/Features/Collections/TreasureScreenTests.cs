@@ -70,7 +70,7 @@ public sealed class TreasureScreenTests
 
         CollectionSamples.Open(game, Filter.Treasure, "Card/1", "RubyLvUpBtn", "BuyConfirm/OK");
 
-        Assert.Equal((2, 0, gems - 34), (Treasures.GetTreasure(1)?._level, game.Count(Feathers), game.Count(Gems)));
+        Assert.Equal((2, 0, gems - 6), (Treasures.GetTreasure(1)?._level, game.Count(Feathers), game.Count(Gems)));
         Assert.False(game.Shows("RubyLvUpBtn"));
     }
 }

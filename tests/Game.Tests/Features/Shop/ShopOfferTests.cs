@@ -32,7 +32,7 @@ public sealed class ShopOfferTests
 
         game.Press("Grid/3/GetBtn");
         Assert.Equal([2, 3], game.Network.Sent<EventRewardShopDailyReq>()[^1]._days);
-        Assert.Equal([100, 100, 5], Mails(game, WonderMail));
+        Assert.Equal([100, 200, 5], Mails(game, WonderMail));
     }
 
     [Theory]

@@ -71,6 +71,33 @@ public sealed class ShopPurchaseTests
     }
 
     [Fact]
+    public void What_nothing_takes_any_more_is_not_sold()
+    {
+        const int TraitPack = 3004, WicksKeepsake = 6011, FernsKeepsake = 6012, LanternOffer = 7007;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            var wick = call.Account.Get<GetCharactersAck>()._chars.Single(hero => hero._designId == 1);
+            while (HeroRules.NextGradePrice(wick) is not null)
+            {
+                wick._grade++;
+            }
+
+            call.Account.Get<GetAltarAck>()._data._exp = Call.Table<DesignAltar>().MaxLevelExp;
+            call.Account.Get<GetCharacteristicAck>()._list = [.. Call.Table<DesignCharacteristic>()._data.Select(row => new CharacteristicData
+            {
+                _designId = row.id, _level = Call.Table<DesignCharacteristicLevel>().GetData(row.levelUpType)!.Count,
+            })];
+        });
+        OpenTab(game, Materials);
+
+        Assert.Equal("Max", game.Text($"{TraitPack}/BuyBtn/BtnBg"));
+        game.Press($"{TraitPack}/Bg_Button", "BuyInfo/Buy");
+        Assert.Equal(0, game.Network.Count<WWWBuyItem>());
+        Assert.Equal([true, false, true], new[] { WicksKeepsake, FernsKeepsake, LanternOffer }
+            .Select(id => ShopManager.Instance.IsSoldOut(TableManager.Require<DesignShop>().Require(id))));
+    }
+
+    [Fact]
     public void Every_product_of_the_catalogues_is_delivered_without_a_refusal()
     {
         using var game = new HeadlessGame(prepare: call => call.ClearStages(1, upTo: 5));

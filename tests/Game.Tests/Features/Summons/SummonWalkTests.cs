@@ -88,6 +88,26 @@ public sealed class SummonWalkTests
         static List<int> OwnedHeroes() => [.. Global.Instance._inventory._char._list.Values.Select(hero => hero._designId)];
     }
 
+    [Fact]
+    public void Further_copies_of_full_grown_pets_leave_red_stones()
+    {
+        const int PetOffer = 801, StonesForEach = 4;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.Account.Get<GetPetAck>()._datas = [.. Call.Table<DesignPet>()._data.Select(row => new Pet { _designId = row.id, _level = 15 })];
+            Call.Table<DesignPet>()._data.ForEach(row => call.Purse.Set(row.itemId, 0));
+        });
+        var stones = game.Count(RedStone);
+
+        game.Succeed(WebConnector.Add<WWWGachaCharacter>(), req => (req._gachaIdx, req.gachaCountListIndex) = (PetOffer, 1));
+
+        Assert.Equal(stones + (10 * StonesForEach), game.Count(RedStone));
+        Assert.All(TableManager.Require<DesignPet>()._data, row => Assert.Equal(0, game.Count(row.itemId)));
+        game.Until(() => game.Shows("Bonus"), "the gift is shown");
+        game.LogInAgain();
+        Assert.Equal(stones + (10 * StonesForEach), game.Count(RedStone));
+    }
+
     [Theory]
     [InlineData(NetworkFault.Delay, 1, true)]
     [InlineData(NetworkFault.LoseRequest, 1, true)]

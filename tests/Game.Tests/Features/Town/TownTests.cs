@@ -53,7 +53,7 @@ public sealed class TownTests
 
         game.Press("ProfitInfo", "BuyBtn", "Btn/OK");
         game.Popup<PopupMailGetAll>();
-        Assert.Equal((gems - 20, 40 * 240), (game.Count(Gems), game.Count(TownCoin)));
+        Assert.Equal((gems - 100, 40 * 240), (game.Count(Gems), game.Count(TownCoin)));
 
         var bonuses = Town.GetContentsFunctionList().Select(bonus => (bonus._designId, bonus._value)).ToList();
         game.LogInAgain();
@@ -152,8 +152,8 @@ public sealed class TownTests
     [Theory]
     [InlineData(0, 1, false)]
     [InlineData(5, 0, false)]
-    [InlineData(125, 6, true)]
-    [InlineData(50_000, 1000, true)]
+    [InlineData(625, 6, true)]
+    [InlineData(250_000, 1000, true)]
     public void Portions_are_limited_by_the_gems_that_the_player_has(long gems, int most, bool isBought)
     {
         using var game = new HeadlessGame(prepare: call =>
@@ -168,7 +168,7 @@ public sealed class TownTests
 
         game.Press("Btn/OK");
         Assert.Equal(!isBought, game.Toasts.Contains(Texts.Get(TooDearText)));
-        Assert.Equal(isBought ? (gems - (20 * most), coins + (most * 240L * 50)) : (gems, coins), (game.Count(Gems), game.Count(TownCoin)));
+        Assert.Equal(isBought ? (gems - (100 * most), coins + (most * 240L * 50)) : (gems, coins), (game.Count(Gems), game.Count(TownCoin)));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ public sealed partial class BuyComponent
 {
     private const int OffSaleText = 55782;
     private const int OwnedText = 46152;
+    private const int NoUseText = 824029;
     private const int EarlierStepText = 55722;
     private const int LimitText = 55723;
     private const int BackInDaysText = 55729;
@@ -80,6 +81,7 @@ public sealed partial class BuyComponent
         {
             { _endOfSale: true } => new(Texts.Get(OffSaleText), IsToast: true),
             _ when ShopManager.OwnsLegendOf(product) => new(Texts.Get(OwnedText), IsToast: true),
+            _ when ShopManager.IsOfNoUse(product) => new(Texts.Get(NoUseText), IsToast: true),
             _ when shop.GetCurrentStepData(product) != product => new(Texts.Get(EarlierStepText)),
             _ when product.IsLimit() && shop.GetBuyCount(product._id) + count > product._limitedCount => new(DescribeLimit(product)),
             _ when !HasLevel(product) && GetLevelRange(product) is var (lowest, highest) => new(Texts.Format(LevelsText, lowest, highest)),

@@ -64,6 +64,7 @@ public sealed class BuyBtnComponent : Component
         var (face, image) = _data.GetBuyType() switch
         {
             _ when ShopManager.Instance.GetRunningMonthly(_data) is not null => ("Complete", "button-secondary"),
+            _ when ShopManager.IsOfNoUse(_data) => ("Max", "button-disabled"),
             _ when ShopManager.Instance.IsSoldOut(_data) => ("SoldOut", "button-disabled"),
             BuyType.Free => ("Free", "button-confirm"),
             BuyType.Ads => ("AD", "button-confirm"),

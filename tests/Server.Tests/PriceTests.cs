@@ -1,0 +1,60 @@
+namespace Brimoth.GameServer.Tests;
+
+/// <summary>No press takes for a thing what buys it several times over elsewhere.</summary>
+public sealed class PriceTests(RichServer rich) : IClassFixture<RichServer>
+{
+    /// <summary>Sales and bundles are cheaper than the usual price, but none of them so much.</summary>
+    private const double MostTimes = 5;
+
+    [Fact]
+    public void Nothing_costs_many_times_what_it_costs_elsewhere()
+    {
+        var summons = rich.Server.Login().Call<GetGachaListAck>(new GetGachaListReq())._list;
+        var levels = TableManager.Require<DesignShop>()._data.Select(product => Math.Max(1, product._needLevel)).Distinct();
+        var overpriced = levels.SelectMany(level => Overpriced([.. Products(level), .. Summons(summons)], level)).ToList();
+        Assert.True(overpriced.Count == 0, string.Join('\n', overpriced));
+    }
+
+    private static IEnumerable<string> Overpriced(List<Offer> offers, int level)
+    {
+        foreach (var offer in offers.Concat(TopUps(level)))
+        {
+            var others = offers.FindAll(other => other.Name != offer.Name && other.Currency == offer.Currency);
+            var elsewhere = offer.Goods.Sum(good => good.Count * others.Select(other => other.Price / other.Count(good.Item)).Append(double.PositiveInfinity).Min());
+            if (offer.Price > MostTimes * Math.Ceiling(elsewhere))
+            {
+                yield return $"{offer.Name}, level {level}: {offer.Price:N0} of item {offer.Currency}, elsewhere {elsewhere:N1}";
+            }
+        }
+    }
+
+    private static IEnumerable<Offer> Products(int level) =>
+        from product in TableManager.Require<DesignShop>()._data
+        where product._sellType > 0 && product._limitedType != DesignShop.Data.LimitedType.Account && product._functionType == 0 && product.IsSoldAt(level)
+        select new Offer($"product {product._id}", product._sellType, product._price,
+            [.. product._itemType.Zip(product._itemValue, (item, count) => (item, (double)count))]);
+
+    private static IEnumerable<Offer> Summons(List<GachaGroup> summons) =>
+        from summon in summons
+        where summon._saleType > 0 && summon._itemId > 0
+        select new Offer($"summon {summon._idx}", summon._saleType, summon._price, [(summon._itemId, summon._itemCount)]);
+
+    /// <summary>Gems for what is missing of a price.</summary>
+    private static IEnumerable<Offer> TopUps(int level) =>
+        from price in (IEnumerable<(string Name, OrderedDictionary<int, long> Items, float Rubies)>)
+        [
+            .. TableManager.Require<DesignRelic>()._data.Select(row => ($"relic {row._id}", row._needItem, row._needItemRubyValue)),
+            .. TableManager.Require<DesignRelicLevel>()._data.Select(row => ($"level {row._level} of relic {row._relicId}", row._needItem, row._needItemRubyValue)),
+            .. TableManager.Require<DesignTreasureLevel>()._data.Select(row => ($"level {row.level} of treasures", row._needItem, row.needItemRubyValue)),
+        ]
+        where price.Items.Count > 0
+        select new Offer(price.Name, DesignItem._cashId, Prices.GetRubyCost(price.Items, price.Rubies, level, _ => 0),
+            [.. price.Items.Select(need => (need.Key, (double)need.Value))]);
+
+    private sealed record Offer(string Name, int Currency, double Price, List<(int Item, double Count)> Goods)
+    {
+        public int Currency { get; } = ShopRules.SoldAs(Currency);
+
+        public double Count(int item) => Goods.Where(good => good.Item == item).Sum(good => good.Count);
+    }
+}
