@@ -15,7 +15,8 @@ fail() {
   exit 1
 }
 
-command -v dotnet >/dev/null || fail "Brimoth needs the .NET SDK 10: https://dotnet.microsoft.com/download"
+# An older SDK would only say that it can't read the solution.
+[[ $(dotnet --list-sdks 2>/dev/null) =~ (^|$'\n')10\. ]] || fail "Brimoth needs the .NET SDK 10: https://dotnet.microsoft.com/download"
 
 # True when one of the files or folders is newer than the stamp; a folder is, when something in it was removed.
 changed_since() {

@@ -77,8 +77,27 @@ internal static class Play
 
     private static int Run(GameWindow window, App app, CommandLine options)
     {
+        if (options.ProofFile is null && !Sdl.HasScreen())
+        {
+            Console.Error.WriteLine(DescribeMissingScreen());
+            return 1;
+        }
+
         var proof = options.ProofFile is { } file ? new Proof(window, app, file, options.ProofScene) : null;
         window.Run();
         return proof is { HasPicture: false } ? 1 : 0;
+    }
+
+    private static string DescribeMissingScreen()
+    {
+        foreach (var variable in (ReadOnlySpan<string>)["WAYLAND_DISPLAY", "DISPLAY"])
+        {
+            if (Environment.GetEnvironmentVariable(variable) is { Length: > 0 } screen)
+            {
+                return $"Brimoth can't reach the screen \"{screen}\", which {variable} names.";
+            }
+        }
+
+        return "Brimoth can't reach a screen: neither DISPLAY nor WAYLAND_DISPLAY names one.";
     }
 }

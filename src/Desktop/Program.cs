@@ -1,3 +1,4 @@
+using Brimoth;
 using Brimoth.Desktop;
 
 if (!CommandLine.TryParse(args, out var options))
@@ -20,7 +21,7 @@ try
 {
     return options.IsGallery ? Play.Gallery(options) : Play.Game(options);
 }
-catch (UnauthorizedAccessException exception)
+catch (Exception exception) when (DiskErrors.IsForbidden(exception))
 {
     Crash.Tell(options, exception);
     return 1;

@@ -164,6 +164,12 @@ internal static unsafe partial class Sdl
         return language is null ? "en-US" : country is null ? language : $"{language}-{country}";
     }
 
+    [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
+    private static partial byte* GetCurrentVideoDriver();
+
+    /// <summary>False when no screen could be reached: the library then draws where nobody sees it.</summary>
+    public static bool HasScreen() => Marshal.PtrToStringUTF8((nint)GetCurrentVideoDriver()) is not ("offscreen" or "dummy");
+
     [LibraryImport(Library, EntryPoint = "SDL_free")]
     private static partial void Free(void* memory);
 

@@ -24,10 +24,10 @@ try
     await GameHost.Run(options);
     return 0;
 }
-catch (AccountsInUseException exception)
+catch (ServerStartException exception)
 {
     Console.Error.WriteLine(exception.Message);
-    return ServerProcess.AccountsInUse;
+    return (int)exception.Problem;
 }
 catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
 {

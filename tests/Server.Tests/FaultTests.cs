@@ -79,14 +79,15 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
         }
     }
 
-    /// <summary>The message names the file, which is left untouched.</summary>
+    /// <summary>It is kept under the name that the message tells, and the next start begins anew.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(8192)]
-    public async Task A_damaged_file_of_accounts_is_named_and_kept(int from)
+    [InlineData("header")]
+    [InlineData("pages")]
+    [InlineData("empty")]
+    public async Task A_damaged_file_of_accounts_is_named_and_kept(string damage)
     {
         using var damaged = new Server();
-        damaged.Login();
+        damaged.Login("somebody");
         damaged.Kill();
         var file = Path.Combine(damaged.Data, "accounts.db");
         using (var connection = new SqliteConnection($"Data Source={file};Pooling=False"))
@@ -97,11 +98,30 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
             gather.ExecuteNonQuery();
         }
 
-        var bytes = File.ReadAllBytes(file);
-        bytes.AsSpan(from, 8192).Fill((byte)'x');
+        var bytes = damage == "empty" ? [] : File.ReadAllBytes(file);
+        if (damage != "empty")
+        {
+            bytes.AsSpan(damage == "header" ? 0 : 8192, 8192).Fill((byte)'x');
+        }
+
         File.WriteAllBytes(file, bytes);
-        var exception = await Assert.ThrowsAsync<InvalidOperationException>(() => ServerProcess.Start(damaged.Data, damaged.Content));
-        Assert.Contains(file, exception.Message);
-        Assert.Equal(bytes, File.ReadAllBytes(file));
+        var exception = await Assert.ThrowsAsync<ServerStartException>(() => ServerProcess.Start(damaged.Data, damaged.Content));
+        Assert.Equal(StartProblem.AccountsDamaged, exception.Problem);
+        Assert.Equal(damaged.Data, Path.GetDirectoryName(exception.Path));
+        Assert.Equal(bytes, File.ReadAllBytes(exception.Path));
+
+        damaged.Start();
+        Assert.True(damaged.Login("somebody").Login._bCreated);
+    }
+
+    /// <summary>Its lock file can't be opened, as on a read-only disk: no other window has it.</summary>
+    [Fact]
+    public async Task A_folder_that_can_not_be_written_is_named()
+    {
+        var data = Directory.CreateTempSubdirectory("brimoth-unusable").FullName;
+        File.CreateSymbolicLink(Path.Combine(data, "in-use"), "in-use");
+        var exception = await Assert.ThrowsAsync<ServerStartException>(() => ServerProcess.Start(data, server.Content));
+        Assert.Equal((StartProblem.FolderUnusable, data), (exception.Problem, exception.Path));
+        Directory.Delete(data, recursive: true);
     }
 }

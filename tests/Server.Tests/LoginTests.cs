@@ -64,4 +64,16 @@ public sealed class LoginTests(Server server) : IClassFixture<Server>
         // Compared as it is stored: a double of milliseconds can't hold every tick, so the date may come back one later.
         Assert.Equal(Util.gettimeof64bit(player.User._lastConnectTime), item._timeDouble);
     }
+
+    /// <summary>The login pulls times back that lie in the future; a stored text may look like one.</summary>
+    [Fact]
+    public void A_text_that_looks_like_a_date_locks_nobody_out()
+    {
+        const int save = (int)ClientSave.eType.ChangeName;
+        const string name = "9999-99-99T1";
+        var player = server.Login();
+        player.Call<ClientSaveAck>(new ClientSaveReq { _clientSaves = [new() { _type = save, _value = name }] });
+        player.Connect();
+        Assert.Equal(name, player.Call<ClientSaveGetAck>(new ClientSaveGetReq { _types = [save] })._clientSaves.Single()._value);
+    }
 }

@@ -18,9 +18,6 @@ public sealed class PatchManager : SceneService<PatchManager>
 
     private const int ProgressText = 100021;
 
-    /// <summary>The system's number of that error.</summary>
-    private static readonly int DiskFullError = OperatingSystem.IsWindows() ? 112 : 28;
-
     private readonly Dictionary<string, uint> _AssetBundleCRCList = [];
     private List<AssetBundleData> _downloadList = [];
     private PatchDelegate? _delegate;
@@ -252,7 +249,7 @@ public sealed class PatchManager : SceneService<PatchManager>
     {
         var reason = failed.Exception?.GetBaseException();
         Log.Warning($"{state}: {what}: {reason?.Message}");
-        IsDiskFull = reason is IOException && (reason.HResult & 0xFFFF) == DiskFullError;
+        IsDiskFull = DiskErrors.IsFull(reason);
         SetState(state);
     }
 

@@ -80,7 +80,7 @@ public abstract partial class WWWData
         return Handled(ack);
     }
 
-    private static int? TextNumber(AckParam ack) =>
+    internal static int? TextNumber(AckParam ack) =>
         int.TryParse(ack._resultValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     private static void Block(BlockInfo block)

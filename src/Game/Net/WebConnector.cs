@@ -314,8 +314,10 @@ public sealed class WebConnector : KeptService<WebConnector>
             {
                 Report(www, answer is not null, reason);
 
-                // The game's own server adds a line when the player can help, as with a full disk.
-                var advice = answer is { _result: WWWData.STATE.STATE_ERROR, _resultValue: { Length: > 0 } line } ? $"\n{line}" : "";
+                // The game's own server names a text when the player can help, as with a full disk.
+                var advice = answer is { _result: WWWData.STATE.STATE_ERROR } && WWWData.TextNumber(answer) is { } text
+                    ? $"\n{TableManager.CommonString(text)}"
+                    : "";
                 OnError(TableManager.String(FAILED_NET_LANG_ID) + advice, answer is null ? "N" : "C");
             }
         }

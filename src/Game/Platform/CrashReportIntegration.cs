@@ -22,7 +22,7 @@ public sealed class CrashReportIntegration : KeptService<CrashReportIntegration>
     /// <summary>What the player reads. Files that can't be used are his to mend; of anything else a report is written.</summary>
     public static string Describe(string dataFolder, Exception crash) => crash switch
     {
-        UnauthorizedAccessException => $"""
+        _ when DiskErrors.IsForbidden(crash) => $"""
             Brimoth can't use its own files:
 
             {crash.Message}

@@ -11,6 +11,7 @@ public sealed class LocalServer : IDisposable
     private readonly Lock _lock = new();
     private readonly Func<int, Task<ServerProcess>> _start;
     private Task<ServerProcess> _server;
+    private Task<ServerProcess>? _asked;
     private int _port;
     private bool _isDisposed;
 
@@ -27,6 +28,8 @@ public sealed class LocalServer : IDisposable
 
     /// <summary>The process, once it listens.</summary>
     internal ServerProcess? Running => _server.IsCompletedSuccessfully ? _server.Result : null;
+
+    internal bool HasFailed => _server.IsFaulted;
 
     /// <summary>Its address, once it listens. Fails with the reason when it can't start.</summary>
     public async Task<string> Find()
@@ -59,12 +62,14 @@ public sealed class LocalServer : IDisposable
     {
         lock (_lock)
         {
-            if (!_isDisposed && (_server.IsFaulted || _server is { IsCompletedSuccessfully: true, Result.HasExited: true }))
+            // A failure that came before anybody asked is told first: the next start may not meet it again.
+            if (!_isDisposed
+                && (_server.IsFaulted ? _server == _asked : _server is { IsCompletedSuccessfully: true, Result.HasExited: true }))
             {
                 _server = _start(_server.IsFaulted ? 0 : _port);
             }
 
-            return _server;
+            return _asked = _server;
         }
     }
 }

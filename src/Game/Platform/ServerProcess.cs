@@ -14,9 +14,6 @@ public sealed class ServerProcess : IDisposable
     /// <summary>What the server writes before its address, in the one line that says that it listens.</summary>
     public const string ListensAt = "listens at ";
 
-    /// <summary>The code with which the server ends when another window has the accounts.</summary>
-    public const int AccountsInUse = 3;
-
     private static readonly TimeSpan StartTimeout = TimeSpan.FromSeconds(30);
     private static readonly TimeSpan PingTimeout = TimeSpan.FromSeconds(5);
 
@@ -43,7 +40,7 @@ public sealed class ServerProcess : IDisposable
     /// <param name="port">0 takes a free one.</param>
     /// <param name="codec">The folder of the key that is shared with the game; null for <paramref name="data"/>.</param>
     /// <param name="warmUp">A player waits: the server compiles the code of the login beforehand.</param>
-    /// <exception cref="AccountsInUseException">Another window has the accounts.</exception>
+    /// <exception cref="ServerStartException">It did not start, and the player can help.</exception>
     /// <exception cref="InvalidOperationException">It did not start; the text says why.</exception>
     public static async Task<ServerProcess> Start(
         string data, string content, bool isDev = false, Action<string>? log = null, int port = 0, string? codec = null, bool warmUp = false,
@@ -143,8 +140,8 @@ public sealed class ServerProcess : IDisposable
         // Its last output may not have been read yet.
         await Task.WhenAny(exit);
         stop.ThrowIfCancellationRequested();
-        throw process is { HasExited: true, ExitCode: AccountsInUse }
-            ? new AccountsInUseException(lastLine)
+        throw process.HasExited && Enum.IsDefined((StartProblem)process.ExitCode)
+            ? new ServerStartException((StartProblem)process.ExitCode, lastLine)
             : new InvalidOperationException($"The game server did not start: {lastLine}");
     }
 

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Brimoth.GameServer;
@@ -47,6 +48,12 @@ public sealed class Database : IDisposable
         _connection = new($"Data Source={file};Pooling=False");
         try
         {
+            if (new FileInfo(file) is { Exists: true, Length: 0 })
+            {
+                // Once made, it never is: SQLite would begin anew without a word, and delete the log.
+                throw new SqliteException("the file is empty.", SQLitePCL.raw.SQLITE_CORRUPT);
+            }
+
             _connection.Open();
 
             // One by one: of several statements in one command, only the first reports what went wrong.
@@ -67,9 +74,16 @@ public sealed class Database : IDisposable
         }
         catch (SqliteException exception)
         {
-            // A damaged file is never replaced: the player's data may still be recovered from it.
             _connection.Dispose();
-            throw new IOException($"The accounts in {file} can't be used: {exception.Message}", exception);
+            throw exception.SqliteErrorCode switch
+            {
+                SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB =>
+                    new ServerStartException(StartProblem.AccountsDamaged, SetAside(file), exception),
+                SQLitePCL.raw.SQLITE_FULL => new ServerStartException(StartProblem.DiskFull, file, exception),
+                SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_PERM =>
+                    new ServerStartException(StartProblem.FolderUnusable, Path.GetDirectoryName(file)!, exception),
+                _ => new IOException($"The accounts in {file} can't be used: {exception.Message}", exception),
+            };
         }
     }
 
@@ -165,6 +179,20 @@ public sealed class Database : IDisposable
         {
             _connection.Dispose();
         }
+    }
+
+    /// <summary>Keeps a damaged file and its log under another name: the player's data may still be recovered from them.</summary>
+    private static string SetAside(string file)
+    {
+        var time = DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture);
+        var kept = Path.ChangeExtension(file, null) + $"-damaged-{time}.db";
+        File.Move(file, kept);
+        if (File.Exists(file + "-wal"))
+        {
+            File.Move(file + "-wal", kept + "-wal");
+        }
+
+        return kept;
     }
 
     /// <summary>

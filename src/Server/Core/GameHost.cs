@@ -17,7 +17,6 @@ public static class GameHost
 
     public static async Task Run(ServerOptions options)
     {
-        Directory.CreateDirectory(options.Data);
         using var lockFile = await LockDataFolder(options.Data);
 
         // Bound first, so that the game can connect and wait while the rest starts.
@@ -184,15 +183,19 @@ public static class GameHost
         {
             try
             {
+                Directory.CreateDirectory(data);
                 return new(Path.Combine(data, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException) when (tries > 0)
+            catch (IOException exception) when (tries > 0 && DiskErrors.IsInUse(exception))
             {
                 await Task.Delay(100);
             }
-            catch (IOException exception)
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                throw new AccountsInUseException($"The accounts in {data} are open in another window.", exception);
+                var problem = DiskErrors.IsInUse(exception) ? StartProblem.AccountsInUse
+                    : DiskErrors.IsFull(exception) ? StartProblem.DiskFull
+                    : StartProblem.FolderUnusable;
+                throw new ServerStartException(problem, data, exception);
             }
         }
     }

@@ -35,12 +35,14 @@ internal static partial class StoredTimes
         var text = Encoding.UTF8.GetString(record);
         var present = now.ToString("s", CultureInfo.InvariantCulture);
         var changed = DateField().Replace(text, field =>
-            !Kept.Contains(field.Groups["name"].Value) && DateTime.Parse(field.Groups["date"].Value, CultureInfo.InvariantCulture) > now
+            !Kept.Contains(field.Groups["name"].Value)
+                && DateTime.TryParse(field.Groups["date"].Value, CultureInfo.InvariantCulture, out var date) && date > now
                 ? $"\"{field.Groups["name"]}\":\"{present}\""
                 : field.Value);
         return changed == text ? record : Encoding.UTF8.GetBytes(changed);
     }
 
+    /// <summary>A text that a player wrote may look like one, and hold no date.</summary>
     [GeneratedRegex("""
         "(?<name>\w+)":"(?<date>\d{4}-\d\d-\d\dT[\d:.]+)"
         """)]

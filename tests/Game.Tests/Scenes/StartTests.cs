@@ -197,9 +197,10 @@ public sealed class StartTests : RealGame
         try
         {
             using var damaged = new LocalServer(data, BuiltContent.Folder);
+            SpinWait.SpinUntil(() => damaged.HasFailed, TimeSpan.FromSeconds(30));
             var start = damaged.Find();
             SpinWait.SpinUntil(() => start.IsCompleted, TimeSpan.FromSeconds(30));
-            Assert.Contains($"The accounts in {data}", start.Exception?.GetBaseException().Message);
+            Assert.StartsWith(data, Assert.IsType<ServerStartException>(start.Exception?.GetBaseException()).Path);
         }
         finally
         {

@@ -12,6 +12,10 @@ public sealed class TitleScene : SceneBase
     private const string Unreachable = "Please check your network status. \nTap OK button to try reconnect.";
     private const int AlreadyOpenText = 100042;
     private const int TryAgainText = 100043;
+    private const int DamagedText = 100044;
+    private const int UnusableFolderText = 100045;
+    private const int DiskFullText = 100046;
+    private const string Stopped = "It was stopped.";
 
     /// <summary>Each step runs in the next frame.</summary>
     private const float StepDelay = 0;
@@ -56,10 +60,11 @@ public sealed class TitleScene : SceneBase
             if (!server.IsCompletedSuccessfully)
             {
                 var problem = server.Exception?.GetBaseException();
-                var reason = problem?.Message ?? "It was stopped.";
-                Log.Output.Error(reason);
+                Log.Output.Error(problem?.Message ?? Stopped);
                 ShowProblem(
-                    () => Texts.Format(TryAgainText, problem is AccountsInUseException ? Texts.Get(AlreadyOpenText) : reason),
+                    () => problem is ServerStartException { Problem: StartProblem.AccountsDamaged, Path: var kept }
+                        ? Texts.Format(DamagedText, Fold(kept))
+                        : Texts.Format(TryAgainText, Describe(problem)),
                     MsgBox.MSGBOXTYPE.MsgBox_Two, TryAgainOrQuit);
                 yield break;
             }
@@ -69,6 +74,35 @@ public sealed class TitleScene : SceneBase
 
         StartWatch.Step("network");
         WWWRequest.Check(EnvironmentAddress(), WWWResult);
+    }
+
+    private static string Describe(Exception? problem) => problem switch
+    {
+        ServerStartException { Problem: StartProblem.AccountsInUse } => Texts.Get(AlreadyOpenText),
+        ServerStartException { Problem: StartProblem.DiskFull } => Texts.Get(DiskFullText),
+        ServerStartException { Path: var folder } => Texts.Format(UnusableFolderText, Fold(folder)),
+        _ => problem?.Message ?? Stopped,
+    };
+
+    /// <summary>Labels break lines at spaces only, and would shrink a long path until nobody can read it.</summary>
+    private static string Fold(string path)
+    {
+        const int maxLength = 40;
+        var lines = new List<string> { "" };
+        foreach (var part in path.Split(Path.DirectorySeparatorChar))
+        {
+            var next = lines[^1] + part + Path.DirectorySeparatorChar;
+            if (next.Length > maxLength && lines[^1].Length > 0)
+            {
+                lines.Add(part + Path.DirectorySeparatorChar);
+            }
+            else
+            {
+                lines[^1] = next;
+            }
+        }
+
+        return string.Join('\n', lines)[..^1];
     }
 
     private static string EnvironmentAddress()
