@@ -7,9 +7,11 @@ public sealed class GuildBossSamples : IScreenSamples
     public IEnumerable<Sample> All =>
     [
         Member<PopupGuildBoss>("Fought"),
+        Grown<PopupGuildBoss>(),
         Member<PopupGuildBoss>("New") with { Prepare = JoinWithoutPasses },
         Member<PopupGuildBoss>("Reward", "SweepButton", "SweepBtn") with { Then = static game => game.Back() },
         Member<PopupGuildBossSweep>("", "SweepButton"),
+        Grown<PopupGuildBossSweep>("SweepButton"),
         Member<PopupGuildBossRewardList>("", "RewardButton/Off"),
         Member<PopupGuideGuildBoss>("", "GuildBoss/Info"),
         Member<PopupBattleResultGuildBoss>("", "StageSelect/Left", "StageSelect/Left") with { Then = Fight },
@@ -27,6 +29,14 @@ public sealed class GuildBossSamples : IScreenSamples
 
     private static Sample Member<T>(string state, params string[] presses) where T : PopupBase =>
         Sample.Reach<T>(state, game => GuildSamples.Open(game, ["DungeonBtn", .. presses])) with { Prepare = JoinAndFight };
+
+    /// <summary>His defence has opened higher levels than the one that he fought last.</summary>
+    private static Sample Grown<T>(params string[] presses) where T : PopupBase => Sample.Reach<T>("HigherLevel", game =>
+    {
+        SampleBattle.Strengthen(1e4);
+        GuildSamples.Open(game, ["DungeonBtn", .. presses]);
+    }) with
+    { Prepare = JoinAndFight };
 
     private static void JoinAndFight(Call call)
     {

@@ -79,6 +79,23 @@ public sealed class GuildBossTests
     }
 
     [Fact]
+    public void A_higher_level_that_has_opened_since_the_last_fight_is_named_beside_the_sweep_and_chosen_with_a_press()
+    {
+        using var game = Open(tickets: 1);
+        Assert.False(game.Shows("SweepButton/Higher") || game.Shows("RightInfo/Higher"));
+        game.CloseAll();
+        SampleBattle.Strengthen(1e9);
+        GuildSamples.Open(game, "DungeonBtn");
+        Assert.EndsWith("level 3", game.Text("StageSelect/Label"));
+        Assert.Equal("Level 20 is open", game.Text("SweepButton/Higher"));
+
+        game.Press("RightInfo/Higher");
+
+        Assert.EndsWith("level 20", game.Text("StageSelect/Label"));
+        Assert.Equal((false, true), (game.Shows("RightInfo/Higher"), game.Shows("SweepButton/Higher")));
+    }
+
+    [Fact]
     public void Without_a_ticket_one_ad_a_day_pays_the_fight()
     {
         using var game = Open(tickets: 0, fought: false);

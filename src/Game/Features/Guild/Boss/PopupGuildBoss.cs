@@ -6,14 +6,13 @@ public sealed class PopupGuildBoss : PopupBase
     private const int LevelText = 51557;
     private const int PointBonusText = 51558;
     private const int DefenceTooLowText = 46133;
+    private const int LevelOpenText = 51566;
 
     private DesignWorld.Data _designWorld = null!;
     private DesignStage.Data _designStage = null!;
     private GetMyGuildBossRankingAck _ack = null!;
 
     private static Character? Hero => PartyManager.Instance.GetCurrentPartyBattleCharacter();
-
-    private bool HasDefence => HasDefenceFor(_designStage);
 
     private bool IsRanked => _ack.MyRankInMemberBossRankingInfos > 0;
 
@@ -24,6 +23,7 @@ public sealed class PopupGuildBoss : PopupBase
         Node.Require<CurrencyBar>("MoneyPosition").Show(_designWorld._needItemType);
         Node.Require<EntryButton>("RightInfo/Buttons/StartButton").Show(_designWorld);
         Node.OnClick("RightInfo/Buttons/StartButton", StartFight);
+        Node.OnClick("RightInfo/Higher", () => InitStatus(GuildFight.FindHighestLevel()._stage));
         Node.OnClick("RightInfo/Best/RewardButton/On", ClaimDailyReward);
         Node.OnClick("RightInfo/Best/RewardButton/Off", static () => PopupManager.Open<PopupGuildBossRewardList>().InitPopup());
         if (Node.SetActive("RightInfo/Best/Fought", IsRanked))
@@ -32,7 +32,7 @@ public sealed class PopupGuildBoss : PopupBase
         }
 
         Node.SetActive("RightInfo/Best/NoPlayLabel", !IsRanked);
-        InitStatus(ack.MyLastStage > 1 ? ack.MyLastStage : FindHighestLevel());
+        InitStatus(ack.MyLastStage > 1 ? ack.MyLastStage : GuildFight.FindHighestLevel()._stage);
         UpdateButtons();
         UpdateRanking();
     }
@@ -59,16 +59,11 @@ public sealed class PopupGuildBoss : PopupBase
     public void UpdateButtons()
     {
         Node.SetActive("RightInfo/Buttons/SweepButton", IsRanked && _ack.MyHighStage > 0);
+        ShowHigherLevel("RightInfo/Buttons/SweepButton/Higher", _ack.MyHighStage);
         Node.Require<UIGrid>("RightInfo/Buttons").Reposition();
         Node.Require<EntryButton>("RightInfo/Buttons/StartButton").UpdateCurrency();
         UpdateRankReward();
     }
-
-    private static bool HasDefenceFor(DesignStage.Data stage) => (Hero?.GetDefence() ?? 0) >= stage._minBattlePoint;
-
-    /// <summary>Higher levels pay more, so whoever has chosen none yet begins at the highest that his defence allows.</summary>
-    private int FindHighestLevel() => TableManager.Require<DesignStage>().GetDataFromWorld(_designWorld._id)!.Values
-        .Where(HasDefenceFor).Select(static stage => stage._stage).DefaultIfEmpty(1).Max();
 
     private static void ClaimDailyReward(UIButton button) => WebConnector.Add<WWWReceiveGuildBossDailyReward>().Req(button);
 
@@ -93,8 +88,19 @@ public sealed class PopupGuildBoss : PopupBase
         }
 
         info.SetText("Defence/RecommendLabel", UnitNumberLabel.ConvertUnitText(_designStage._minBattlePoint)).Color =
-            HasDefence ? Color.White : NodeSetters.Lacking;
+            GuildFight.HasDefenceFor(_designStage) ? Color.White : NodeSetters.Lacking;
+        ShowHigherLevel("RightInfo/Higher", level);
         BossFigure.Add(info.Require("Cellar/BossPosition"), _designStage._bossCharacterId, info.Require<UIWidget>("Cellar"));
+    }
+
+    /// <summary>Higher levels pay many times more, and the screen stays at the last one that was fought.</summary>
+    private void ShowHigherLevel(string path, int level)
+    {
+        var highest = GuildFight.FindHighestLevel()._stage;
+        if (Node.SetActive(path, highest > level))
+        {
+            Node.SetText($"{path}/Label", LevelOpenText, highest);
+        }
     }
 
     private void UpdateRankReward() =>
@@ -112,7 +118,7 @@ public sealed class PopupGuildBoss : PopupBase
     private void StartFight(UIButton button)
     {
         var stage = _designStage;
-        if (!HasDefence)
+        if (!GuildFight.HasDefenceFor(stage))
         {
             InstanceMsg.AddMsg(DefenceTooLowText);
         }

@@ -52,7 +52,7 @@ public abstract class PopupSweepBase : PopupBase
         _sweepCountMax = canPay ? WorldEntry.CountPayable(_designWorld) + (_hasFreeSweep ? 1 : 0) : 1;
 
         Node.SetText("Picture/StageName", StageNames.Of(_designStage));
-        Node.SetActive("Reward/Lucky", _designStage._rewardItemSeed.Count > 0);
+        Node.SetActive("Reward/Note", _designStage._rewardItemSeed.Count > 0);
         Node.ShowOnly(!canPay && hasAds ? "Btn/Ads" : "Btn/SweepBtn");
         Node.Require<CountSlider>("CountSlider").Init(_sweepCountMax, _ => UpdateCount());
     }
