@@ -8,6 +8,9 @@ public sealed record PlayerProfile(int Id, string Name, int Level, DateTime Last
 
     public double GuildBossScore { get; private init; }
 
+    /// <summary>What a fight in an area of the league usually brings.</summary>
+    public double LeagueScore { get; private init; }
+
     /// <summary>Null when there is no such player.</summary>
     public static PlayerProfile? Find(Call call, int id) =>
         id == call.User._id ? Of(call) with { LastLogin = call.Now }
@@ -30,6 +33,7 @@ public sealed record PlayerProfile(int Id, string Name, int Level, DateTime Last
         {
             UserCode = account.User.GetUserCode(),
             GuildBossScore = account.Peek<BossFights>()._best,
+            LeagueScore = MadeUpScores.InLeague(account.Notes._power) * (account.Peek<LeaguePlayer>()._form is > 0 and var form ? form : 1),
         };
     }
 
@@ -44,5 +48,6 @@ public sealed record PlayerProfile(int Id, string Name, int Level, DateTime Last
         player.StageId)
     {
         GuildBossScore = MadeUpScores.AtBoss(player.Power),
+        LeagueScore = MadeUpScores.InLeague(player.Power),
     };
 }

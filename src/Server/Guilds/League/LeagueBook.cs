@@ -97,6 +97,7 @@ public sealed class LeagueBook
         Player._best.RemoveAll(other => other._areaDesignId == areaId);
         Player._best.Add(new() { _areaDesignId = areaId, _highScore = Math.Max(best, score), _updateTime = _call.Now });
         Player._fightsDue += Math.Max(1, sweeps);
+        NoteForm(score / MadeUpScores.InLeague(_call.Account.Notes._power));
         RecordForGuild(areaId, score);
     }
 
@@ -120,6 +121,9 @@ public sealed class LeagueBook
     }
 
     private LeagueState.Due<T>? FindDue<T>(ImmutableList<LeagueState.Due<T>> dues) => dues.Find(due => due._userId == _book.MyId);
+
+    /// <summary>Follows the player slowly enough that one bad fight makes no easy week.</summary>
+    private void NoteForm(double form) => Player._form = Player._form > 0 ? (Player._form + form) / 2 : form;
 
     private void RecordForGuild(int areaId, double score)
     {

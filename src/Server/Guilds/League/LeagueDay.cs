@@ -44,5 +44,5 @@ public sealed class LeagueDay(GuildBook book, GuildState guild, LeagueState stat
     private IEnumerable<GuildLeagueUserScore> ScoresOfMadeUpMembers(int areaId) =>
         from member in guild._members
         where book.IsMadeUp(member._id)
-        select MadeUpScores.Fight(guild._guildId, member._id, state._day, areaId, MadeUpScores.InLeague(book.Profile(member._id)!.Power));
+        select MadeUpScores.Fight(guild._guildId, member._id, state._day, areaId, book.Profile(member._id)!.LeagueScore);
 }

@@ -5,8 +5,8 @@ namespace Brimoth.GameServer;
 /// <summary>Counts a guild's days and seasons. Nothing runs at night: the first call of a day catches up on all that has ended.</summary>
 public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
 {
-    /// <summary>Real members have fewer passes than there are areas, and days off: their rivals expect this much of them.</summary>
-    private const double RealMemberShare = 0.7;
+    /// <summary>Rivals expect that real members grow over the day: so they win about half of the areas in which they fight.</summary>
+    private const double RealMemberGrowth = 1.05;
 
     /// <summary>A rating higher by so much is expected to win ten times as often.</summary>
     private const double RatingScale = 400;
@@ -92,7 +92,7 @@ public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
         _day = day,
         _scores = [],
         _par = LeagueRival.ParRating / LeagueLadder.FirstRating(book.PowerOf(guild)) * guild._members.Sum(member =>
-            MadeUpScores.InLeague(book.Profile(member._id)?.Power ?? 0) * (book.IsMadeUp(member._id) ? 1 : RealMemberShare)),
+            (book.Profile(member._id)?.LeagueScore ?? 0) * (book.IsMadeUp(member._id) ? 1 : RealMemberGrowth)),
     };
 
     /// <summary>The group is filled with the rivals whose ratings are nearest.</summary>

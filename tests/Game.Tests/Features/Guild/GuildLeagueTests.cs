@@ -142,7 +142,8 @@ public sealed class GuildLeagueTests
             Assert.Equal(opponent, game.Find("Matches").Require<RowList>().Rows[0].Require<UILabel>("Guild2/Name").Text);
             Assert.Equal((day > 0, day < 6), (game.Shows("DaySelect/Left"), game.Shows("DaySelect/Right")));
             opponents.Add(opponent);
-            League.Areas.ForEach(area => game.ScoreInLeague(area.id, Unbeatable));
+            // The rivals expect what was scored before.
+            League.Areas.ForEach(area => game.ScoreInLeague(area.id, Unbeatable * Math.Pow(10, day)));
             PassDays(game, 1);
             Assert.Equal(day < 6 ? "Areas won: 4 of 4" : "Rank 1", game.Text(day < 6 ? "Summary" : "AniRoot/Caption"));
             game.Back();
@@ -161,6 +162,30 @@ public sealed class GuildLeagueTests
         Assert.Equal("Matchstick league", game.Text("TierLabel"));
         Assert.False(League._IsRewardAreaWinlose || League._IsRewardGroupRanking || League._IsRewardRanking);
         Assert.Equal((200 + 50, 60 + (7 * 4 * 40)), (MailedGems(game, GroupMail), MailedGems(game, AreaMail)));
+    }
+
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void A_strong_player_wins_about_half_of_the_areas_in_which_he_fights_whatever_his_fights_bring(double form)
+    {
+        const int days = 40, fights = 3;
+        using var game = new HeadlessGame(prepare: static call => call.JoinGuild());
+        var won = 0;
+        for (var day = 0; day < days; day++)
+        {
+            game.Change(call =>
+            {
+                var power = call.Account.Notes._power = 1e9 * Math.Pow(1.05, day);
+                Enumerable.Range(1, fights).ToList().ForEach(area => call.ScoreInLeague(area, form * MadeUpScores.InLeague(power)));
+            });
+            game.Now += TimeSpan.FromDays(1);
+            won += game.OnServer(static call => new LeagueBook(call).TakeAreaReward()._areaWinloses!)
+                .Count(static area => area is { _isWin: 1, _areaDesignId: <= fights });
+        }
+
+        Assert.InRange(won, 0.4 * days * fights, 0.7 * days * fights);
     }
 
     [Fact]
