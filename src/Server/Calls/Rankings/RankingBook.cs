@@ -5,9 +5,10 @@ public sealed class RankingBook(Call call)
 {
     private const double LowestPar = 1000;
 
-    // The others' scores lie around a par: what the player can be expected to reach when he fights for the first time in the week.
+    // The others' scores lie around a par: what the player can be expected to reach when he fights for the first time in the week. Who
+    // reaches just that stands in the better half.
     private const double WorstShareOfPar = 0.2;
-    private const double BestShareOfPar = 3;
+    private const double BestShareOfPar = 1.4;
 
     /// <summary>Others grow too: with the first fight of a day the par follows a player who is further ahead of it than this.</summary>
     private const double LongestLead = 2.5;
@@ -15,6 +16,12 @@ public sealed class RankingBook(Call call)
     // What a fight brings for each point of combat power, or of the power that the boss asks for. Fitted to real fights.
     private const double UsualWorldBossScore = 80;
     private const double UsualBossScore = 19;
+
+    /// <summary>At the world boss the strongest of the others have so many times the power that the end of the road asks for.</summary>
+    private const double BeyondTheRoad = 60;
+
+    /// <summary>A fight with the world boss brings so many times more when the power has grown tenfold, as a power of ten.</summary>
+    private const double WorldBossExponent = 1.3;
 
     private readonly DateTime _monday = LimitedPeriod.StartOfWeek(call.Now);
 
@@ -26,6 +33,7 @@ public sealed class RankingBook(Call call)
         }
 
         var record = Scores().FindOrAdd(other => other._worldId == stage._worldId, () => NewScore(stage._worldId));
+        record._parPower = record._par == 0 ? call.Account.Notes._power : record._parPower;
         record._par = NextPar(record);
         record._parDay = call.Now.Date;
         if (score > record._best)
@@ -120,7 +128,7 @@ public sealed class RankingBook(Call call)
             return Expect(score);
         }
 
-        return score._parDay < call.Now.Date ? Math.Max(score._par, Expect(score) / LongestLead) : score._par;
+        return score._parDay < call.Now.Date && !IsWorldBoss(score._worldId) ? Math.Max(score._par, Expect(score) / LongestLead) : score._par;
     }
 
     private WorldScore NewScore(int worldId) => new() { _worldId = worldId, _monday = _monday };
@@ -172,9 +180,12 @@ public sealed class RankingBook(Call call)
     private List<Ranking.Data> MadeUpRows(WorldScore score, double par)
     {
         var random = new Random(StableHash(score._worldId, score._monday));
+        var scoreOf = IsWorldBoss(score._worldId)
+            ? WorldBossScores(par, score._par > 0 && score._parPower > 0 ? score._parPower : call.Account.Notes._power)
+            : roll => par * double.Lerp(WorstShareOfPar, BestShareOfPar, roll);
         var rows = call.Definitions.Players.ConvertAll(player => new Ranking.Data
         {
-            _score = Math.Round(par * double.Lerp(WorstShareOfPar, BestShareOfPar, random.NextDouble())),
+            _score = Math.Round(scoreOf(random.NextDouble())),
             _updateTime = score._monday,
             _charId = player.HeroId,
             _legendId = player.LegendIds.FirstOrDefault(),
@@ -193,6 +204,19 @@ public sealed class RankingBook(Call call)
         }
 
         return rows;
+    }
+
+    /// <summary>
+    /// The world boss pays strength: half of the others have only just come to him, the rest stand all along the road and beyond its end.
+    /// </summary>
+    /// <param name="power">With which the player is expected to reach the par.</param>
+    private static Func<double, double> WorldBossScores(double par, double power)
+    {
+        var stages = Call.Table<DesignStage>();
+        var weakest = Math.Max(1, stages.GetData(Call.Table<DesignGameConfig>()._openMenuWorldBoss)?._minBattlePoint ?? 0);
+        var range = BeyondTheRoad * stages._data.Where(static stage => stage.GetDesignWorld()!.IsNormalWorld())
+            .Max(static stage => stage._minBattlePoint) / weakest;
+        return roll => par * Math.Pow(weakest / Math.Max(1, power) * (roll < 0.5 ? 2 * roll : Math.Pow(range, (2 * roll) - 1)), WorldBossExponent);
     }
 
     private static Ranking.Data OwnRow(WorldScore score, PlayerProfile player) => new()

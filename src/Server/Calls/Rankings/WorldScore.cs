@@ -9,6 +9,9 @@ public sealed class WorldScore
     /// <summary>The others' scores lie around it; 0 before the first fight of the week.</summary>
     public double _par;
 
+    /// <summary>The combat power from which the par follows.</summary>
+    public double _parPower;
+
     /// <summary>The day of the last fight.</summary>
     public DateTime _parDay;
 

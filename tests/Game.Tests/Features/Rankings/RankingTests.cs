@@ -134,17 +134,38 @@ public sealed class RankingTests
     }
 
     [Fact]
-    public void Over_night_the_others_catch_up_with_a_player_who_has_left_them_behind()
+    public void Whoever_stays_as_strong_stands_in_the_better_half_at_the_world_boss_and_growth_is_never_lost_again()
     {
-        using var game = new HeadlessGame(prepare: static call => Fight(call, 1000, 40_000));
-        game.Change(static call => Fight(call, 1e6, 4e7));
+        const int week = 7;
+        using var game = new HeadlessGame();
+        var (ranks, gems) = (new List<int>(), new List<long>());
+        foreach (var (day, power) in ((double[])[1e5, 1e5, 3e7, 1e9, 1e9, 4e9]).Index())
+        {
+            // A fight brings more for each point of power, the more there are.
+            game.Change(call => Fight(call, power, 50 * Math.Pow(power, 1.1)));
+            ranks.Add(game.OnServer(static call => call.Rankings.Of(WorldBossWorld)._myRanking!._rank));
+            gems.Add(game.OnServer(static call => call.Rankings.Reward(WorldEntry.RequireStage(WorldBossWorld, 1).GetDesignWorld()!)[0]._count));
+            game.Now += TimeSpan.FromDays(day % 2 == 0 ? 1 : week);
+        }
+
+        Assert.All(ranks, static rank => Assert.InRange(rank, 2, 92));
+        Assert.True(ranks[^1] < ranks[3] && ranks[3] < ranks[2] && ranks[2] < ranks[0], string.Join(' ', ranks));
+        Assert.Equal(gems.Order(), gems);
+    }
+
+    [Fact]
+    public void Over_night_the_others_at_a_boss_catch_up_with_a_player_who_has_left_them_behind()
+    {
+        using var game = new HeadlessGame(prepare: static call => Fight(call, 1000, 40_000, BossWorld));
+        game.Change(static call => Fight(call, 1000, 1e7, BossWorld));
         Assert.Equal(1, Rank());
 
         game.Now += TimeSpan.FromDays(1);
-        game.Change(static call => Fight(call, 1e9, 4e10));
-        Assert.InRange(Rank(), 2, 120);
+        game.Change(static call => call.ClearStages(BossWorld));
+        game.Change(static call => Fight(call, 1000, 2e7, BossWorld));
+        Assert.InRange(Rank(), 2, 183);
 
-        int Rank() => game.OnServer(static call => call.Rankings.Of(WorldBossWorld)._myRanking!._rank);
+        int Rank() => game.OnServer(static call => call.Rankings.Of(BossWorld)._myRanking!._rank);
     }
 
     [Fact]
@@ -175,10 +196,10 @@ public sealed class RankingTests
         Assert.Equal(expected, RankingTexts.Standing(rank, total));
     }
 
-    private static void Fight(Call call, double power, double score)
+    private static void Fight(Call call, double power, double score, int worldId = WorldBossWorld)
     {
         call.Account.Notes._power = power;
-        call.Rankings.Record(Call.Table<DesignStage>().GetStage(WorldBossWorld, 1)!, score);
+        call.Rankings.Record(Call.Table<DesignStage>().GetStage(worldId, 1)!, score);
     }
 
     private static HeadlessGame Fought(int worldId, bool isWin)
