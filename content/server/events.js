@@ -30,13 +30,14 @@ const box = (_limitedType, _boxImage, prices, contents) => ({
 });
 
 
+// No gold and no dust here: in a week they would be worth nothing, while tickets pay more the further the player has come.
 // Item and count for each day
 const loginRewards = [
-  [Item.gems, 50], [Item.weaponTicket, 2], [Item.gold, 3000], [Item.skillTicket, 3], [Item.skillDust, 100], [Item.gems, 100],
+  [Item.gems, 50], [Item.weaponTicket, 2], [Item.dungeonKey, 1], [Item.skillTicket, 3], [Item.trainingTicket, 1], [Item.gems, 100],
   [Item.weaponTicket, 10],
 ];
 // Minutes played, item and count
-const stayRewards = [[0, Item.gold, 1000], [10, Item.gems, 20], [20, Item.skillDust, 50], [30, Item.weaponTicket, 1], [60, Item.gems, 60]];
+const stayRewards = [[0, Item.gems, 10], [10, Item.gems, 20], [20, Item.eventTicket, 1], [30, Item.weaponTicket, 1], [60, Item.gems, 60]];
 // Team level, item and count
 const levelRewards = [
   [5, Item.gems, 50], [10, Item.weaponTicket, 3], [15, Item.gems, 100], [20, Item.skillTicket, 5], [30, Item.gems, 200],
@@ -44,7 +45,7 @@ const levelRewards = [
 ];
 // Day of the week, item and count
 const caravanRewards = [
-  [1, Item.relicDust, 50], [3, Item.skillTicket, 2], [5, Item.weaponTicket, 2], [6, Item.gems, 50], [7, Item.skillEssence, 5],
+  [1, Item.towerTicket, 1], [3, Item.skillTicket, 2], [5, Item.weaponTicket, 2], [6, Item.gems, 50], [7, Item.skillEssence, 100],
 ];
 
 [
@@ -60,11 +61,11 @@ const caravanRewards = [
   }]),
   event('RandomBox', 4, Type.randomBox, normal, 30, 'lost', 'Lost property', 'Somebody left these. Nobody has asked for them back.', [
     box(daily, 'pouch', [[Item.gold, 1000], [Item.gems, 20]],
-      [[Item.gold, 3000, 40], [Item.gems, 40, 30], [Item.skillDust, 50, 20], [Item.weaponTicket, 3, 10]]),
+      [[Item.dungeonKey, 1, 40], [Item.gems, 40, 30], [Item.traitPoints, 200, 20], [Item.weaponTicket, 3, 10]]),
     box(onceAWeek, 'chest-closed', [[Item.gems, 150]],
       [[Item.weaponTicket, 5, 40], [Item.skillTicket, 5, 30], [Item.gems, 300, 20], [Item.redStone, 20, 10]]),
-    box(unlimited, 'gift', [[Item.gold, 5000]],
-      [[Item.gold, 2500, 50], [Item.gold, 7500, 30], [Item.skillDust, 20, 15], [Item.relicDust, 100, 5]]),
+    box(unlimited, 'gift', [[Item.festivalCoin, 20]],
+      [[Item.festivalCoin, 10, 50], [Item.festivalCoin, 40, 30], [Item.weaponTicket, 1, 15], [Item.artifactTicket, 1, 5]]),
   ]),
   event('BannerReward', 5, Type.bannerReward, normal, 45, 'hello', 'Hello!', 'We are glad you are here. Have a present.', [{
     _bannerStartTime: start, _buttonList: [{ _buttonLangId: '@Oh, thank you!' }],
@@ -72,8 +73,8 @@ const caravanRewards = [
   }]),
   weekly(event('Access', 6, Type.access, special, 60, 'bell', 'The town bell', 'It rings twice a day. Whoever looks up gets something.',
     range(1, 7).flatMap(day => [
-      visit(day, 9, 15, [[Item.gold, 2000], [Item.festivalCoin, 5]], 10),
-      visit(day, 18, 24, [[Item.skillDust, 30], [Item.cardKey, 1]], 20),
+      visit(day, 9, 15, [[Item.dungeonKey, 1], [Item.festivalCoin, 20]], 20),
+      visit(day, 18, 24, [[Item.trainingTicket, 1], [Item.cardKey, 1]], 30),
     ]))),
   weekly(event('Access', 7, Type.accessBigOntime, special, 50, 'caravan', 'The caravan',
     'Five days a week it stops here, and something falls off.',

@@ -124,7 +124,8 @@ const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guess
 ].forEach(([name, image, story], i) =>
   item(markItem(i + 1), name, story, 2 + Math.floor(i / 3), {
     ...relicIcon(`mark-${image}`), type: 2, detailType: 4, stageLink: 1 + 6 * Math.max(0, i - 2),
-    sellItemType: Item.gold, sellItemValue: 50 * (i + 1),
+    // What is left over is worth as much on every day: gold would soon be nothing.
+    sellItemType: Item.cloth, sellItemValue: 1 + Math.floor(i / 3),
   }));
 
 for (const pet of pets) {

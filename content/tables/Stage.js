@@ -158,15 +158,15 @@ stages(161, 10, marchDepth, (depth, n) => ({
   rewardItemValue: [1, 1, 1, Math.round(12 * worth(depth))], rewardItemSeed: [25, 25, 25, 25 + 12 * (n - 1)],
   rewardCount: [4, 6], rewardCountSeed: [7, 3],
 }));
-// A tower's main reward grows with the floor; the other reward stays the same.
+// A tower's main reward grows with the floor; the other reward stays the same. The first tower is easier than the others and pays alike.
 for (const [worldId, colour, firstDepth, item, amount, ...extra] of [
-  [201, 'gold', 4, Item.relicDust, 6, Item.traitPoints, 3],
-  [202, 'sky', 10, Item.skillDust, 6, Item.skillEssence, 3],
-  [203, 'coral', 10, Item.gold, 60, Item.cloth, 10],
+  [201, 'gold', 4, Item.relicDust, 10, Item.traitPoints, 100],
+  [202, 'sky', 10, Item.skillDust, 6, Item.skillEssence, 40],
+  [203, 'coral', 10, Item.gold, 60, Item.cloth, 300],
 ]) {
   stages(worldId, 20, n => firstDepth + 2 * (n - 1), (depth, n) => ({
-    ...floor(colour, 20, depth, n), firstRewardItemType: [item], firstRewardItemValue: [Math.round(amount * 10 / 3 * worth(depth))],
-    ...rewards(item, amount * worth(depth), ...extra),
+    ...floor(colour, 20, depth, n), firstRewardItemType: [item], firstRewardItemValue: [Math.round(amount * 10 / 3 * worth(8 + 2 * n))],
+    ...rewards(item, amount * worth(8 + 2 * n), ...extra),
   }));
 }
 // Each adventure begins where a third of the one before is done, and has two of the materials.
@@ -183,23 +183,25 @@ for (const [worldId, colour, firstDepth, item, amount, ...extra] of [
 })));
 
 // ---- Events
-const festival = depth => rewards(Item.festivalCoin, 20 + 2 * depth);
+// A ticket pays the same behind every door. What is harder pays once more, with its first clear.
+const festival = rewards(Item.festivalCoin, 80);
+const firstFestival = depth => ({ firstRewardItemType: [Item.festivalCoin], firstRewardItemValue: [20 + 2 * depth] });
 const stalls = ['The Ticket Booth', 'Candyfloss Corner', 'The Ring Toss', 'The Hall of Mirrors', 'The Merry-Go-Round', 'The Big Top'];
 // The meadow is never won: its monsters pay, and combat power alone opens its stages.
 stages(301, festivalDepths.length, n => festivalDepths[n - 1], (depth, n) => ({
   name: text(stalls[n - 1]), battleBG: 'night-meadow', victoryTime: 300, openStage: [],
   respawnCharacterGroup: [festivalGroup(depth)], respawnCharacterGroupSeed: [1],
 }));
-stages(302, 10, n => 5 * n - 2, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival(depth) }));
-stages(303, 8, n => 6 * n - 3, depth => ({ ...duel(depth), ...festival(depth + 3) }));
-stages(304, 1, () => 3, depth => ({ ...scarecrowTest(depth), ...festival(depth) }));
-stages(305, 1, () => 3, depth => ({ ...damageTest(depth, 30, maskedStrawman, 'Scarecrow:masked'), ...festival(depth) }));
+stages(302, 10, n => 5 * n - 2, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival, ...firstFestival(depth) }));
+stages(303, 8, n => 6 * n - 3, depth => ({ ...duel(depth), ...festival, ...firstFestival(depth) }));
+stages(304, 1, () => 3, depth => ({ ...scarecrowTest(depth), ...festival }));
+stages(305, 1, () => 3, depth => ({ ...damageTest(depth, 30, maskedStrawman, 'Scarecrow:masked'), ...festival }));
 
 // ---- Guild
 for (const area of leagueAreas) {
   stages(area.world, 1, () => 12, depth => ({
     // Players of every strength fight here, and gold would soon be worth nothing to most.
-    ...damageTest(depth, 60, area.world, area.look), ...rewards(Item.redStone, 2, Item.traitPoints, 20),
+    ...damageTest(depth, 60, area.world, area.look), ...rewards(Item.redStone, 6, Item.traitPoints, 100),
   }), area.name);
 }
 stages(999, guildBossDepths.length, n => guildBossDepths[n - 1], (depth, n) => ({

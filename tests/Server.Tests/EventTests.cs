@@ -44,6 +44,21 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
         Assert.Equal(gems - 50, _player.Count(PaidGems));
     }
 
+    /// <summary>Each night brings more of it than the one before, so a fixed amount would soon be worth nothing.</summary>
+    [Fact]
+    public void No_event_pays_what_grows_with_the_world()
+    {
+        var events = WireJson.Read<GetEventListAck.ConvertJsonData>(_player.Call<GetEventListAck>(new GetEventListReq())._strList);
+        List<int> paid =
+        [
+            .. events._listEventLoginData.SelectMany(static row => row._rewardData).Select(static reward => reward._rewardType),
+            .. events._listEventAccessData.SelectMany(static row => row.GetRewards()).Select(static reward => reward._itemId),
+            .. events._listEventRandomBoxData.SelectMany(static row => row._itemTypeList).Select(static content => content._itemId),
+        ];
+        Assert.NotEmpty(paid);
+        Assert.Empty(paid.Intersect([DesignItem._moneyId, SkillDust, RelicDust]));
+    }
+
     [Fact]
     public void A_calendar_starts_over_the_day_after_its_last_reward()
     {

@@ -24,7 +24,7 @@ public sealed class EventWalkTests
             Claim(game, $"{row}/GetBtn");
         }
 
-        Assert.Equal([(Gems, 100), (WeaponTicket, 3), (Gems, 50), (Gold, 1000), (Gems, 50)], Mails(game).Skip(mails));
+        Assert.Equal([(Gems, 100), (WeaponTicket, 3), (Gems, 50), (Gems, 10), (Gems, 50)], Mails(game).Skip(mails));
         Assert.True(StorageManager.Instance.isNewAll());
 
         game.LogInAgain();
@@ -90,16 +90,16 @@ public sealed class EventWalkTests
     }
 
     [Theory]
-    [InlineData(125_000, 10)]
-    [InlineData(17_000, 3)]
-    public void Many_boxes_open_at_once_as_far_as_the_gold_goes(long gold, int boxes)
+    [InlineData(500, 10)]
+    [InlineData(70, 3)]
+    public void Many_boxes_open_at_once_as_far_as_the_coins_go(long coins, int boxes)
     {
-        using var game = new HeadlessGame(prepare: call => call.Purse.Set(Gold, gold));
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(FestivalCoin, coins));
         var mails = Mails(game).Count;
         Open(game, LostProperty);
         game.Press("Box3/Position/3", "AllOpen");
 
-        Assert.Equal((gold - (boxes * 5000), mails + boxes), (game.Count(Gold), Mails(game).Count));
+        Assert.Equal((coins - (boxes * 20), mails + boxes), (game.Count(FestivalCoin), Mails(game).Count));
     }
 
     [Fact]
@@ -111,7 +111,7 @@ public sealed class EventWalkTests
         Claim(game, "Step5/GetBtn");
         game.Press("Step4/DiaGetBtn");
         Claim(game, "BuyConfirm/OK");
-        Assert.Equal((true, true, gems - 20), (game.Shows("Step4/Complete"), game.Shows("Step5/Complete"), game.Count(Gems)));
+        Assert.Equal((true, true, gems - 30), (game.Shows("Step4/Complete"), game.Shows("Step5/Complete"), game.Count(Gems)));
         Assert.False(game.Shows("Step6/Ready") || game.Shows("Step6/DiaGetBtn"));
 
         game.LogInAgain(TimeSpan.FromDays(7));
