@@ -119,7 +119,7 @@ public sealed class TableEventWalkTests
         var coins = game.Count(FestivalCoin);
         Open(game, Festival);
         game.Press(Cell(game, 3));
-        Assert.Equal("Skill dust\nand 2 more", game.Text("BoardDetailInfo/Label"));
+        Assert.Equal("Skill essence\nand 2 more", game.Text("BoardDetailInfo/Label"));
         game.Network.LoseAnswer<WWWEventRewardFestivalBoard>();
         Claim(game, "BoardDetailInfo/GetBtn");
         Assert.True(game.Shows("StaticLabel"));
