@@ -1,13 +1,16 @@
 // A stage is fought where the picture of its world shows.
 const worldPlaces = Object.fromEntries(table('World').map(world => [world.id, world.backGroundImage.replace(/^map-|-far$/, '')]));
 
+/** Combat power of a usual account that comes to a depth. What it gains in health and defence counts for more and more in it. */
+const usualPower = depth => 50 * statUnit * toughness(depth) * (0.92 + depth / 70);
+
 // Where everybody stands: groups of the table of positions.
 const places = { field: 1, boss: 2, path: 3, guards: 4, worldBoss: 5, edges: 6 };
 let order = 0;
 const stage = (id, worldId, number, depth, cells) => row({
   id, world: worldId, stage: number, startingPositionX: -20, startingPositionY: -100, battleBG: worldPlaces[worldId],
   ...portrait(...split(regions[regionAt(depth)].folk[number % 3])),
-  enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(50 * statUnit * toughness(depth)),
+  enemyPlusLevel: depth - 1, minBattlePoint: number === 1 && worldId === 1 ? 0 : Math.round(usualPower(depth)),
   groupAddTime: 0.3, pointMultiply: 1, damageProgressbar: 0, accessRewardCount: 6, accessRewardPercentage: 1,
   respawnPositionType: places.field, respawnTime: [2], defaultGroupCount: 4,
   respawnCharacterGroup: range(0, 2).map(i => depth * 10 + i), respawnCharacterGroupSeed: [5, 3, 2], ...cells,

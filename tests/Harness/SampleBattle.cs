@@ -7,8 +7,11 @@ public static class SampleBattle
     private const double GrowthStep = 1.01;
     private const int ScalingRounds = 20;
 
-    /// <summary>The bonuses that multiply attack, health and defence.</summary>
-    private static readonly int[] MainStatFactors = [41002, 42002, 43002];
+    /// <summary>
+    /// The bonuses that multiply attack, health, defence and damage. An account gets its damage from more and more sources, and combat
+    /// power allows for that: each has its exponent.
+    /// </summary>
+    private static readonly (int Id, double Exponent)[] Growth = [(41002, 1), (42002, 1), (43002, 1), (51002, 0.44)];
 
     /// <summary>A new account for which the stage is open, in the first frame of its fight.</summary>
     /// <param name="strength">The hero is raised to this many times the power that the stage asks for.</param>
@@ -106,8 +109,7 @@ public static class SampleBattle
         var bonuses = Grow(1);
         while (PartyManager.Instance.GetCurrentPartyBattleStat() < power)
         {
-            Array.ForEach(bonuses, bonus => bonus._value *= GrowthStep);
-            Global.Instance._isCalcContentsFunction = true;
+            Multiply(bonuses, GrowthStep);
         }
     }
 
@@ -118,21 +120,29 @@ public static class SampleBattle
         var bonuses = Grow(1);
         for (var round = 0; round < ScalingRounds; round++)
         {
-            var factor = Math.Sqrt(power / PartyManager.Instance.GetCurrentPartyBattleStat());
-            Array.ForEach(bonuses, bonus => bonus._value *= factor);
-            Global.Instance._isCalcContentsFunction = true;
+            Multiply(bonuses, Math.Sqrt(power / PartyManager.Instance.GetCurrentPartyBattleStat()));
         }
     }
 
-    /// <summary>Multiplies attack, health and defence, whoever fights.</summary>
+    /// <summary>Multiplies attack, health and defence, and the damage a little, whoever fights.</summary>
     public static ContentsFunctionData[] Grow(double factor)
     {
-        var bonuses = Array.ConvertAll(MainStatFactors, id => new ContentsFunctionData { _designId = id, _value = factor });
+        var bonuses = Array.ConvertAll(Growth, growth => new ContentsFunctionData { _designId = growth.Id, _value = 1 });
         ZodiacSignManager.Instance._contentsFunctionData.AddRange(bonuses);
-        Global.Instance._isCalcContentsFunction = true;
+        Multiply(bonuses, factor);
         return bonuses;
     }
 
     /// <summary>Undoes <see cref="Strengthen"/>.</summary>
     public static void TakeBackStrength() => ZodiacSignManager.Instance.UpdateContentsFunction();
+
+    private static void Multiply(ContentsFunctionData[] bonuses, double factor)
+    {
+        foreach (var (bonus, growth) in bonuses.Zip(Growth))
+        {
+            bonus._value *= Math.Pow(factor, growth.Exponent);
+        }
+
+        Global.Instance._isCalcContentsFunction = true;
+    }
 }

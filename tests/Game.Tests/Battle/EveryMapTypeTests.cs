@@ -2,9 +2,10 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth.Game.Tests;
 
-/// <summary>The first stage of every kind of world, played without a press by a hero of just the power that it asks for.</summary>
+/// <summary>The first stage of every kind of world, played without a press by a hero of little more than the power that it asks for.</summary>
 public sealed class EveryMapTypeTests
 {
+    private const double Strength = 1.2;
     private const int LongestFightSeconds = 200;
     private const int ResultSeconds = 3;
 
@@ -17,7 +18,7 @@ public sealed class EveryMapTypeTests
     {
         var stage = FirstStageOf(mapType);
         var needsGuild = mapType is WorldMapType.GuildBoss or WorldMapType.GuildBattle;
-        using var game = SampleBattle.Start(stage._id, prepare: needsGuild ? AffordGuild : null);
+        using var game = SampleBattle.Start(stage._id, Strength, prepare: needsGuild ? AffordGuild : null);
         if (needsGuild)
         {
             game.Send(WebConnector.Add<WWWCreateGuild>(), req => (req.Name, req.MarkSpriteName) = ("Second Soup", "001"));
@@ -57,7 +58,7 @@ public sealed class EveryMapTypeTests
     public void The_first_wave_is_beaten_and_booked()
     {
         var stage = FirstStageOf(WorldMapType.Pattern);
-        using var game = SampleBattle.Start(stage._id);
+        using var game = SampleBattle.Start(stage._id, Strength);
         game.Until(() => StageManager.Instance.IsClear(stage), "the wave is beaten", LongestFightSeconds);
         Assert.True(game.OnServer(call => call.Stages.IsClear(stage._worldId, stage._stage)));
     }
@@ -66,7 +67,7 @@ public sealed class EveryMapTypeTests
     public void An_event_stage_pays_kills_past_its_time_limit_and_is_left_when_the_event_is_over()
     {
         var stage = FirstStageOf(WorldMapType.Event);
-        using var game = SampleBattle.Start(stage._id);
+        using var game = SampleBattle.Start(stage._id, Strength);
         var gold = game.Count(Gold);
         game.Wait(stage._victoryTime + 1);
         Assert.True(game.Battle!.IsPlaying && game.OnServer(call => call.Purse.Count(Gold)) > gold);

@@ -8,7 +8,7 @@ public static class MadeUpScores
     private const int LastHour = 20;
 
     /// <summary>Fitted to a week of real fights. The league counts the root of each hit, the guild boss the hit itself.</summary>
-    private static readonly (double Factor, double Exponent) League = (2.6, 0.69), Boss = (6, 1.32);
+    private static readonly (double Factor, double Exponent) League = (2, 0.69), Boss = (3.5, 1.32);
 
     public static double InLeague(double power) => League.Factor * Math.Pow(Math.Max(power, MinPower), League.Exponent);
 
