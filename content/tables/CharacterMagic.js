@@ -1,6 +1,6 @@
 // A hero's potentials: five stats in four grades.
 const kinds = [
-  ['attack %', 'attack'], ['health %', 'health'], ['defence %', 'defence'], ['critical damage %', 'critical'], ['boss damage %', 'boss'],
+  ['attack %', 'attack'], ['health %', 'health'], ['defence %', 'defence'], ['critical damage %', 'critical'], ['damage %', 'iron-will'],
 ];
 const iconSuffixes = ['', '', '-2', '-3'];
 const weights = [50, 30, 15, 5];

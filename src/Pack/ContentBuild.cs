@@ -67,6 +67,7 @@ internal sealed class ContentBuild(string content, string output)
         new GuideChecks(tables, screens.Built).Run();
         new TableChecks(tables, texts, Problems).Run();
         new StageChecks(tables).Run();
+        new HeroChecks(tables).Run();
         TableManager.ClearData();
         new TableRules(source, tables, texts, assets, Problems).Run();
     }

@@ -158,6 +158,16 @@ public sealed class ContentTests : IDisposable
         Assert.Contains(Build("out").Problems.Errors, error => error.Contains(expected, StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(102, 1)] // damage to bosses
+    [InlineData(51, 0)] // damage
+    public void A_hero_has_no_bonus_of_his_own_that_only_counts_for_the_account(int kind, int faults)
+    {
+        Write("tables/ContentsFunction.js", $"row({{ id: 7, functionType: {kind} }});");
+        Write("tables/CharacterMagic.js", "row({ id: 1, contentsFunctionType: [7], contentsFunctionCondition: [0], contentsFunctionValue: [0.1] });");
+        Assert.Equal(faults, Build("out").Problems.Errors.Count(error => error.Contains("whole account", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void The_same_content_gives_the_same_bytes()
     {
