@@ -46,7 +46,7 @@ const gems = (id, name, image, sellType, price, limit, count, cells) =>
   });
 gems(2001, 'A handful of gems', 'gems-few', Lanterns, 10, null, 100, { multiple: 50 });
 gems(2002, 'A bowl of gems', 'gems-bowl', Lanterns, 90, [Week, 3], 1000, { label: 'Best' });
-forGold(2003, 50000, (id, price, span) => gems(id, 'Gems for gold', 'gems-coins', Gold, price, [Week, 1], 200, span));
+forGold(2003, 15000, (id, price, span) => gems(id, 'Gems for gold', 'gems-coins', Gold, price, [Week, 1], 200, span));
 gems(2004, 'A sack of gems', 'gems-sack', Lanterns, 48, null, 500, { multiple: 10 });
 gems(2005, 'A chest of gems', 'gems-chest', Lanterns, 220, [Month, 2], 2500, { label: 'Hot' });
 gems(2006, 'A hill of gems', 'gems-mountain', Lanterns, 500, [Month, 1], 6000, { label: 'Bonus' });
@@ -140,7 +140,7 @@ single(7005, FestivalCoins, 80, [Week, 5], [Item.weaponTicket, 5]);
 single(7006, FestivalCoins, 150, [Week, 1], [Item.cloth, 1000], { label: 'Event' });
 forGold(9001, 20000, (id, price, span) => single(id, Gold, price, [Day, 1], [Item.guildBossTicket, 1], span));
 single(9002, Gems, 100, [Week, 2], [Item.skillEssence, 300], { label: 'Best' });
-forGold(9003, 30000, (id, price, span) => single(id, Gold, price, [Day, 1], [Item.skillEssence, 50], span));
+forGold(9003, 6000, (id, price, span) => single(id, Gold, price, [Day, 1], [Item.skillEssence, 50], span));
 single(9004, Gems, 80, [Week, 2], [Item.traitPoints, 1000]);
 single(9005, Gems, 150, [Week, 1], [Item.redStone, 20]);
 single(9006, Gems, 200, [Week, 1], [Item.armourTicket, 10]);
@@ -166,7 +166,7 @@ single(9006, Gems, 200, [Week, 1], [Item.armourTicket, 10]);
 single(9804, Gems, 120, [Week, 1], [Item.choiceBox, 1], { label: 'Hot', mailboxId: 11 });
 single(9805, Gems, 200, [Week, 1], [Item.boxOfBooks, 1], { mailboxId: 11 });
 single(9806, Gems, 300, [Month, 1], [Item.nameScroll, 1], { mailboxId: 11 });
-forGold(9807, 40000, (id, price, span) => single(id, Gold, price, [Week, 2], [Item.courage, 50], span));
+forGold(9807, 8000, (id, price, span) => single(id, Gold, price, [Week, 2], [Item.courage, 50], span));
 single(9808, Gems, 150, [Week, 1], [Item.cloth, 1500]);
 single(9809, Lanterns, 30, [Week, 1], [Item.limitBreakCore, 5]);
 

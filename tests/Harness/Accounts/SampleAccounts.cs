@@ -19,6 +19,16 @@ public static class SampleAccounts
         }
     }
 
+    /// <summary>He has no grade left to rise to.</summary>
+    public static void FinishHero(this Call call, int heroId)
+    {
+        var hero = call.Account.Get<GetCharactersAck>()._chars.Single(hero => hero._designId == heroId);
+        while (HeroRules.NextGradePrice(hero) is not null)
+        {
+            hero._grade++;
+        }
+    }
+
     public static void SetLevel(this Call call, int level)
     {
         call.User._level = level;

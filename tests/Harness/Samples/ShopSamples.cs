@@ -19,7 +19,11 @@ public sealed class ShopSamples : IScreenSamples
         Tab("TicketsLocked", Tickets) with { Account = SampleAccount.New },
         Tab("Packages", Packages) with { Prepare = call => Buy(call, Month) },
         Tab("Market", Market),
-        Tab("MarketKeepsakes", Market) with { Then = game => game.Drag("6001/Bg_Button", new(0, 900)) },
+        Tab("MarketKeepsakes", Market) with
+        {
+            Prepare = call => call.FinishHero(1),
+            Then = game => game.Drag("6001/Bg_Button", new(0, 900)),
+        },
         Tab("Guild", Guild),
         Sample.Open<PopupShopPopup>("", popup => popup.InitPopup(TableManager.Require<DesignShopPopupButton>().Require(2))),
         Sample.Reach<PopupShopPopup>("Tabs", OpenClearance),

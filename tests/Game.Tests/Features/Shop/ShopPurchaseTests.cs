@@ -76,12 +76,7 @@ public sealed class ShopPurchaseTests
         const int TraitPack = 3004, WicksKeepsake = 6011, FernsKeepsake = 6012, LanternOffer = 7007;
         using var game = new HeadlessGame(prepare: call =>
         {
-            var wick = call.Account.Get<GetCharactersAck>()._chars.Single(hero => hero._designId == 1);
-            while (HeroRules.NextGradePrice(wick) is not null)
-            {
-                wick._grade++;
-            }
-
+            call.FinishHero(1);
             call.Account.Get<GetAltarAck>()._data._exp = Call.Table<DesignAltar>().MaxLevelExp;
             call.Account.Get<GetCharacteristicAck>()._list = [.. Call.Table<DesignCharacteristic>()._data.Select(row => new CharacteristicData
             {
