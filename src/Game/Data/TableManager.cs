@@ -119,6 +119,10 @@ public sealed partial class TableManager
     /// <summary>The text of that number in the current language; empty when there is none.</summary>
     public static string String(int id) => Instance._language?.GetString(id) ?? "";
 
+    /// <summary>For the server, whose players have languages of their own.</summary>
+    public static string String(int id, SupportLanguage.Language language) =>
+        Instance._language?.GetData(id)?.GetLanguageValue(language) ?? "";
+
     /// <summary>The same from the texts that are there before patching.</summary>
     public static string CommonString(int id) => Instance._commonLanguage?.GetString(id) ?? "";
 

@@ -13,6 +13,14 @@ public sealed class InstanceMsg : SceneService<InstanceMsg>
     /// <summary>How far the upper and the lower toasts are from the middle.</summary>
     private const float Offset = 236;
 
+    /// <summary>What came while the game slept; the last ones are worth telling.</summary>
+    private const int MaxMissed = 3;
+
+    /// <summary>Beyond its duration, until a toast has come and gone.</summary>
+    private const float MotionSeconds = 0.5f;
+
+    private static readonly List<(string Msg, Position Pos, float Duration)> Missed = [];
+
     private Node _prefabInstanceMsg = null!;
 
     public enum Position
@@ -25,8 +33,35 @@ public sealed class InstanceMsg : SceneService<InstanceMsg>
     public static void AddMsg(int languageID, Position pos = Position.Top, float duration = 1) =>
         AddMsg(Texts.Get(languageID), pos, duration);
 
-    /// <summary>Shown at once, above the toasts that are still there.</summary>
-    public static void AddMsg(string msg, Position pos = Position.Top, float duration = 1) => Instance.Show(msg, pos, duration);
+    /// <summary>Shown at once, above the toasts that are still there; while the game sleeps it waits.</summary>
+    public static void AddMsg(string msg, Position pos = Position.Top, float duration = 1)
+    {
+        if (!SleepMode.IsAsleep)
+        {
+            Instance.Show(msg, pos, duration);
+            return;
+        }
+
+        Missed.RemoveAll(toast => toast.Msg == msg);
+        Missed.Add((msg, pos, duration));
+        if (Missed.Count > MaxMissed)
+        {
+            Missed.RemoveAt(0);
+        }
+    }
+
+    /// <summary>One after the other, once the player has woken the game.</summary>
+    public static void ShowMissed()
+    {
+        var delay = 0f;
+        foreach (var (msg, pos, duration) in Missed)
+        {
+            Instance.Invoke(() => Instance.Show(msg, pos, duration), delay);
+            delay += duration + MotionSeconds;
+        }
+
+        Missed.Clear();
+    }
 
     /// <summary>Above everything of the latest toast.</summary>
     public int GetOffsetDepth() =>

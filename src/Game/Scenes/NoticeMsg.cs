@@ -26,6 +26,9 @@ public sealed class NoticeMsg : Component
 
     public static void Add(List<NoticeInfo> list) => list.ForEach(Instance.Add);
 
+    /// <summary>The server sends them again in the new language.</summary>
+    public static void Forget() => _instance?.Node.Destroy();
+
     /// <summary>Every answer lists all active notices, so one that is queued or showing is skipped.</summary>
     public void Add(NoticeInfo notice)
     {

@@ -75,6 +75,10 @@ public sealed class SleepMode : Component
                 text.Apply();
             }
         }
+        else
+        {
+            InstanceMsg.ShowMissed();
+        }
 
         Changed?.Invoke(isSleepMode);
     }

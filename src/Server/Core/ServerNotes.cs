@@ -18,6 +18,7 @@ public sealed class ServerNotes
 
     /// <summary>Since the last login: the client repeats whatever it gets.</summary>
     public HashSet<int> _noticesSeen = [];
+    public SupportLanguage.Language _noticeLanguage;
 
     /// <summary>The day of the last connection mail.</summary>
     public DateTime _connectMail;

@@ -34,6 +34,8 @@ public sealed class SettingsTests
         Open(game, "Music/Button", AccountTab, "LanguageSelect/Button", "Korean/Off", "Ok");
         game.WaitForMain();
         Assert.Equal("마을", game.Text("TownBtn/TownBtn"));
+        game.Until(() => game.Shows("NoticeMsg"), "the announcements come again", seconds: 10);
+        Assert.Contains(game.Text("NoticeMsg"), static letter => letter > '가');
         Assert.DoesNotContain("New messages", game.Text("Chatting/Chatting_Text"), StringComparison.Ordinal);
         Loading.Instance!.StartLoading();
         Assert.DoesNotContain("Lighting", game.Text("LoadingRoot/Text"), StringComparison.Ordinal);

@@ -226,4 +226,18 @@ public sealed class HudTests
         Assert.Equal(rewards + 2, game.Network.Count<WWWGetConnectReward>());
         Assert.Equal(summons + 1, game.Network.Count<WWWGetGachaList>());
     }
+
+    [Fact]
+    public void The_rank_of_last_week_leaves_the_bar_on_monday()
+    {
+        using var game = new HeadlessGame();
+        MyWorldBossRank.Instance.SetBossRank(7654);
+        game.Wait(1);
+        Assert.Contains("7654", game.Screen);
+
+        game.Now = game.Now.Date.AddDays(Util.FindDayOfWeekDay((int)DayOfWeek.Monday)).AddSeconds(5);
+        game.Wait(70);
+
+        Assert.DoesNotContain("7654", game.Screen);
+    }
 }

@@ -43,6 +43,27 @@ public sealed class SleepTests
     }
 
     [Fact]
+    public void What_was_announced_while_the_game_slept_is_told_on_waking()
+    {
+        using var game = SampleBattle.Start(1);
+        SleepMode.Instance.SetSleepMode(true);
+        foreach (var toast in new[] { "one", "two", "three", "four", "two" })
+        {
+            InstanceMsg.AddMsg(toast);
+        }
+
+        OpeningGreeter.Instance.Add(TownStage);
+        game.Wait(10);
+        Assert.Equal((0, false), (InstanceMsg.Instance.Node.ChildCount, game.IsOpen<PopupOpening>()));
+
+        game.Toasts.Clear();
+        SleepMode.Instance.SetSleepMode(false);
+        game.Popup<PopupOpening>();
+        game.Wait(5);
+        Assert.Equal(["three", "four", "two"], game.Toasts);
+    }
+
+    [Fact]
     public void The_slider_wakes_the_game_however_quickly_it_is_pulled()
     {
         using var game = new HeadlessGame();

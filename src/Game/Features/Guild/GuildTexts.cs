@@ -19,5 +19,14 @@ public static class GuildTexts
     /// <summary>The role texts are numbered downwards from the master's.</summary>
     public static string GetRoleToString(GuildMemberRole role) => Enum.IsDefined(role) ? Texts.Get(MasterText - (int)role) : "";
 
+    /// <summary>A few words stand in the middle of the paper; many begin at its top and scroll.</summary>
+    public static void ShowOnPaper(Node info, string label, string words)
+    {
+        var view = info.Require<UIScrollView>("Paper/Words");
+        view.Node.SetText(label, words);
+        view.ContentPivot = view.CanMove ? Pivot.Top : Pivot.Center;
+        view.ResetPosition();
+    }
+
     public static string GetCount(int count) => $"{count} / {GuildData.MAX_MEMBER_COUNT}";
 }

@@ -59,6 +59,9 @@ public sealed class PopupOptionLanguageSelect : PopupBase
             AnalyticsIntegration.Instance.LogLanguage(_selectLanguage.ToString());
             SleepMode.Instance.ChangeFont();
             ChatManager.Instance.RemoveNotices();
+            NoticeMsg.Forget();
+            WebConnector.Add<WWWGetNotice>().Req();
+            GuildBattleManager.Instance.ForgetTexts();
             SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.FadeEffect);
         }
 

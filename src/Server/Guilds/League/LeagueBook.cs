@@ -35,7 +35,7 @@ public sealed class LeagueBook
     }
 
     public List<GuildLeagueUserInfo> Users =>
-        [.. _book.Members.Select(Describe), .. LeagueRival.Find(Today.OpponentOf(GuildId))?.Members ?? []];
+        [.. _book.Members.Select(Describe), .. LeagueRival.Find(Today.OpponentOf(GuildId))?.DescribeMembers(_call.Language) ?? []];
 
     private LeagueState State
     {
@@ -162,7 +162,11 @@ public sealed class LeagueBook
 
     private GuildRegularLeague DescribeGroup(GuildLeagueGroup own) => new()
     {
-        _guilds = [LeagueLadder.Describe(_book.Guild), .. State._guildIds.Select(static id => LeagueRival.Find(id)?.Guild).OfType<Guild>()],
+        _guilds =
+        [
+            LeagueLadder.Describe(_book.Guild),
+            .. State._guildIds.Select(id => LeagueRival.Find(id)?.Describe(_call.Language)).OfType<Guild>(),
+        ],
         _groups = [.. State._guildIds.Select((guildId, i) => new GuildLeagueGroup
         {
             _guildId = guildId,

@@ -16,7 +16,7 @@ public sealed class LeagueLadder
         var guilds = call.Guilds.All.Select(guild => guild._guildId == changed?._guildId ? changed : guild)
             .Where(guild => guild._league is { _rating: > 0 } || book.IsMadeUp(guild.MasterId))
             .Select(guild => (Guild: Describe(guild), Rating: guild._league?._rating ?? FirstRating(book.PowerOf(guild))));
-        var rivals = LeagueRival.All.Select(static rival => (rival.Guild, Rating: rival.Row.ratingScore));
+        var rivals = LeagueRival.All.Select(rival => (Guild: rival.Describe(call.Language), Rating: rival.Row.ratingScore));
         _lines = [.. guilds.Concat(rivals).OrderByDescending(static line => line.Rating)];
     }
 

@@ -14,21 +14,19 @@ public sealed record LeagueRival(DesignGuildBattleFakeGuild.Data Row)
 
     public int Id => FirstGuildId + Row.id;
 
-    public Guild Guild => new() { _guildId = Id, _Name = TableManager.String(Row.name), _MarkSpriteName = Row._sprite._image };
+    public Guild Describe(SupportLanguage.Language language) =>
+        new() { _guildId = Id, _Name = TableManager.String(Row.name, language), _MarkSpriteName = Row._sprite._image };
 
-    public IEnumerable<GuildLeagueUserInfo> Members
+    public IEnumerable<GuildLeagueUserInfo> DescribeMembers(SupportLanguage.Language language)
     {
-        get
+        var rows = Call.Table<DesignGuildBattleFakeMember>()._data;
+        return Enumerable.Range(Row.id * MemberCount, MemberCount).Select(number => new GuildLeagueUserInfo
         {
-            var rows = Call.Table<DesignGuildBattleFakeMember>()._data;
-            return Enumerable.Range(Row.id * MemberCount, MemberCount).Select(number => new GuildLeagueUserInfo
-            {
-                _userId = FirstMemberId + number,
-                _guildId = Id,
-                _userName = TableManager.String(rows[(number + Row.id) % rows.Count].name),
-                _charId = rows[(number + Row.id) % rows.Count].actor,
-            });
-        }
+            _userId = FirstMemberId + number,
+            _guildId = Id,
+            _userName = TableManager.String(rows[(number + Row.id) % rows.Count].name, language),
+            _charId = rows[(number + Row.id) % rows.Count].actor,
+        });
     }
 
     /// <summary>Null for any other guild, and for one that the tables have lost.</summary>

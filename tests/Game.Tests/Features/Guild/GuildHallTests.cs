@@ -44,6 +44,26 @@ public sealed class GuildHallTests
     }
 
     [Fact]
+    public void A_long_notice_scrolls_to_its_end()
+    {
+        var notice = string.Concat(Enumerable.Repeat("Soup is at six, and the boss comes soon after it. ", 6));
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.FoundGuild();
+            call.ChangeGuild(SampleGuilds.OwnName, guild => guild with { _notice = notice });
+        });
+        GuildSamples.Open(game);
+        var (paper, label) = (game.Find("LeftInfo/Paper"), game.Find("NoticeLabel"));
+        Assert.True(HangsOut());
+
+        game.Drag(paper, new(0, 300));
+
+        Assert.False(HangsOut());
+
+        bool HangsOut() => label.Bounds(relativeTo: paper).Y < -paper.Require<UIWidget>().Height / 2;
+    }
+
+    [Fact]
     public void The_hall_knows_the_power_that_the_player_has_just_gained()
     {
         using var game = new HeadlessGame(prepare: static call => call.JoinGuild());

@@ -99,6 +99,23 @@ public sealed class GuildLeagueTests
     }
 
     [Fact]
+    public void After_a_change_of_language_the_opponent_has_a_name_in_the_new_one()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { MachineFonts = true, Prepare = static call => call.JoinGuild() });
+        PassDays(game, 10);
+        var english = game.Text("EnemyGuild/Name");
+        game.CloseAll();
+
+        game.Open<PopupOptionLanguageSelect>(static popup => popup.InitPopup());
+        game.Press("Korean/Off", "Ok");
+        game.WaitForMain();
+        GuildSamples.Open(game, "GuildBattleBtn");
+
+        Assert.All(english, static letter => Assert.True(letter < '가'));
+        Assert.Contains(game.Text("EnemyGuild/Name"), static letter => letter > '가');
+    }
+
+    [Fact]
     public void A_guild_keeps_the_rank_by_which_it_was_listed_and_its_members_hold_their_own()
     {
         using var game = new HeadlessGame();

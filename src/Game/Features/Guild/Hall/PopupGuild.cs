@@ -56,7 +56,7 @@ public sealed partial class PopupGuild : PopupBase
         Info.SetIcon("Banner/GuildMark", guild._markSpriteName);
         Info.SetText("GuildNameLabel", guild._name);
         Info.SetText("MasterNameLabel", guild._masterName);
-        Info.SetText("Paper/NoticeLabel", guild._notice.Length > 0 ? guild._notice : Texts.Get(NoNoticeText));
+        GuildTexts.ShowOnPaper(Info, "NoticeLabel", guild._notice.Length > 0 ? guild._notice : Texts.Get(NoNoticeText));
         Info.SetText("RankPill/RankingLabel", guild._guildLeagueRanking < 1 ? NotRankedText : GuildTexts.LeagueRank, guild._guildLeagueRanking);
         Info.SetText("BattleStatLabel", TotalPowerText, UnitNumberLabel.ConvertUnitText(guild._battlePoint));
         Info.SetText("JoinPill/JoinWayLabel", GuildTexts.GetJoinWay(guild._joinWay));

@@ -147,6 +147,6 @@ public sealed class PopupGuildList : PopupBase
         info.SetText("GuildNameLabel", selected.Name);
         info.SetText("MasterNameLabel", selected.MasterUserName);
         info.SetText("RankPill/RankingLabel", GuildTexts.LeagueRank, selected.GuildLeagueRanking < 1 ? "-" : selected.GuildLeagueRanking);
-        info.SetText("Paper/IntroduceLabel", selected.Introduction.Length > 0 ? selected.Introduction : Texts.Get(NoIntroductionText));
+        GuildTexts.ShowOnPaper(info, "IntroduceLabel", selected.Introduction.Length > 0 ? selected.Introduction : Texts.Get(NoIntroductionText));
     }
 }

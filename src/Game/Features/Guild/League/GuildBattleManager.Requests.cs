@@ -44,6 +44,9 @@ public sealed partial class GuildBattleManager
         return isClosed;
     }
 
+    /// <summary>What was fetched is in the old language: the next visit asks again.</summary>
+    public void ForgetTexts() => _lastUpdateGuildleagueInfo = _lastUpdateGuildleagueRanking = DateTime.MinValue;
+
     /// <summary>False for a code that ends the visit to the league, which is dealt with here.</summary>
     public static bool ProcessAckState(WWWData.STATE state)
     {

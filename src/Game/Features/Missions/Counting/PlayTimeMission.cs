@@ -142,6 +142,8 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
             WebConnector.Add<WWWGetShopMonthly>().Req();
         }
 
+        // A new week begins with new ranks.
+        MyWorldBossRank.Instance.ReqUpdateRank(isForce: false);
         MissionProgressManager.Instance.ReqResetDailyMission();
         _retryCountByMission++;
         (_lastRetryFixedTime, _lastUpdateDailyMissionTime) = (Clock, now);
