@@ -4,6 +4,7 @@ public sealed class PotentialTests
 {
     private const int NotEnoughText = 46003;
     private const int NoPriceText = 46105;
+    private const int FirstDuel = 3101;
 
     [Fact]
     public void A_roll_is_revealed_slot_by_slot_while_no_button_acts()
@@ -66,6 +67,26 @@ public sealed class PotentialTests
 
         Assert.Equal([Texts.Get(NotEnoughText)], game.Toasts);
         Assert.Equal(0, game.Network.Count<WWWAssignCharacterMagic>());
+    }
+
+    /// <summary>The first digit of a potential is its kind, the second its grade.</summary>
+    [Theory]
+    [InlineData(14)]
+    [InlineData(54)]
+    public void Attack_and_damage_are_felt_in_a_blow_at_a_boss(int potential)
+    {
+        using var arena = new SkillArena(FirstDuel);
+        var before = Blow();
+        WWWGetCharacterMagic.Ack(new()
+        {
+            characterMagics = [.. Enumerable.Range(1, 3).Select(slot => new GetCharacterMagicAck.CharacterMagic
+            {
+                designID = potential, characterID = HeroBanner.GetHero()._designId, positionNo = (byte)slot,
+            })],
+        });
+        Assert.InRange(Blow() / before, 1.2, 1.3);
+
+        double Blow() => arena.Cast(arena.Hero, arena.Enemy, DesignSkillFunction.Data.FunctionType.Attack);
     }
 
     private static string Socket(int slot, string state) => $"Location/{slot}/IconItem/{state}";
