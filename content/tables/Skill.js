@@ -99,15 +99,15 @@ passive(2006, [20061], 1,
   'After 8 s unhurt, sets nearby foes on fire for {<value,1,1>:P0} damage a second.',
   { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
 
-// Pet skills
+// Pet skills are ready at once, and wait until there is something to do
 const petSkill = (id, functions, description, coolTime) =>
-  skill(id, functions, description, { activeTiming: 1, coolTimeType: 2, coolTime, actionAnimation: 'attack', attackEffect: [67] });
-petSkill(3001, [30011], 'Licks harmful effects off your hero. Every {<coolTime>} s.', 12);
-petSkill(3002, [30021, 30022], 'Frees your hero when stunned or frozen. Every {<coolTime>} s.', 10);
-petSkill(3003, [30031], 'Removes helpful effects from {<targetCount,1>} foes. Every {<coolTime>} s.', 14);
-petSkill(3004, [30041, 30042], 'Chews through {<value,1,1>:P0} of a foe\'s shield. Every {<coolTime>} s.', 9);
-petSkill(3005, [30051], 'Says boo for {<value,1,1>:P0} damage. Every {<coolTime>} s.', 6);
-petSkill(3006, [30061], 'Restores {<value,1,1>:P0} of your hero\'s health, just by being there. Every {<coolTime>} s.', 12);
+  skill(id, functions, description, { activeTiming: 1, coolTimeType: 1, coolTime, actionAnimation: 'attack', attackEffect: [67] });
+petSkill(3001, [30011], 'Licks harmful effects off your hero. Cooldown {<coolTime>} s.', 12);
+petSkill(3002, [30021, 30022], 'Frees your hero when stunned or frozen. Cooldown {<coolTime>} s.', 10);
+petSkill(3003, [30031], 'Removes helpful effects from {<targetCount,1>} foes. Cooldown {<coolTime>} s.', 14);
+petSkill(3004, [30041, 30042], 'Chews through {<value,1,1>:P0} of a foe\'s shield. Cooldown {<coolTime>} s.', 9);
+petSkill(3005, [30051], 'Says boo for {<value,1,1>:P0} damage. Cooldown {<coolTime>} s.', 6);
+petSkill(3006, [30061], 'Restores {<value,1,1>:P0} of your hero\'s health, just by being there. Cooldown {<coolTime>} s.', 12);
 
 // Shown where weapon cores are tried on
 skill(50000, [2], 'Hits for {<value,1,1>:P0} damage.', { attribute: 1, damageCastingTimeAttackEffect: 31 });

@@ -50,6 +50,31 @@ public sealed class SkillReadinessTests : IDisposable
         int Next() => Assert.Single(_arena.Hero._skillCondition.FindUseSkill(ActiveTiming.Normal))._designSkill._id;
     }
 
+    /// <param name="function">What an enemy does to the hero, or to himself, that calls for the pet.</param>
+    [Theory]
+    [InlineData(1, 1111, true)] // a debuff
+    [InlineData(2, 10052, true)] // a stun
+    [InlineData(3, 10111, false)] // a buff
+    [InlineData(4, 10103, false)] // a shield
+    [InlineData(6, 101, true)] // a wound
+    public void A_pet_waits_until_there_is_something_to_do_and_then_acts_at_once(int petId, int function, bool atHero)
+    {
+        PetManager.Instance.SetData([new() { _designId = petId, _level = 1 }], contentsFunctionDataUpdate: true);
+        EquipManager.Instance.GetLastEquip(Equip.eType.Pet)._equips = [petId];
+        _arena.Battle.PetSummon();
+        var pet = _arena.Battle.Pets.Single();
+        pet.Enabled = false;
+        pet.Node.Position = _arena.Hero.Position;
+        Assert.False(Acts());
+
+        var row = TableManager.Require<DesignSkillFunction>().GetData(function)![0];
+        var skill = TableManager.Require<DesignSkill>().GetData(1)!;
+        SkillHit.Land(_arena.Enemy, atHero ? _arena.Hero : _arena.Enemy, [], skill, new(row, 1, 1));
+        Assert.True(Acts());
+
+        bool Acts() => pet._skillCondition.FindUseSkill(ActiveTiming.Immediately).Count > 0;
+    }
+
     private void Learn(params DesignSkill.Data[] skills) =>
         _arena.Hero.InitPassiveSkill([.. skills.Select(skill => new Skill { _skillId = skill._id, level = 1 })]);
 

@@ -98,7 +98,8 @@ public sealed partial class SkillCondition : Component
         foreach (var record in _sumConditionData)
         {
             // Every ready skill is asked, as asking advances the counter of those that fire on every n-th readiness.
-            var isDue = !_hero._isDeath && record._designSkill._activeTiming == activeTiming && IsReady(record) && IsTriggered(record);
+            var isDue = !_hero._isDeath && record._designSkill._activeTiming == activeTiming && IsReady(record) && IsTriggered(record)
+                && IsWorthIt(record);
             if (isDue && (activeTiming != ActiveTiming.Normal || _useList.Count == 0))
             {
                 _useList.Add(record);
@@ -214,6 +215,9 @@ public sealed partial class SkillCondition : Component
             _ => true,
         };
     }
+
+    /// <summary>A pet has one skill, which waits until there is something to do. Everybody else tries his luck.</summary>
+    private bool IsWorthIt(SkillConditionData record) => _hero._petSummonData is null || _hero.HasWork(record);
 
     private int HpPercent() => _hero._hp < 0 ? 0 : Num.ToInt(_hero._hp / _hero._hpMax * 100);
 

@@ -422,6 +422,11 @@ public sealed class BattleObjectHero : BattleObjectBase
         return _targetDataList.Exists(static record => record._targetList.Count > 0);
     }
 
+    /// <summary>Whether the skill would change anything: a heal needs somebody who is hurt.</summary>
+    public bool HasWork(SkillCondition.SkillConditionData skill) => HasTarget(skill) && _targetDataList.Exists(
+        static record => record._designSkillFunction._functionType != SkillFunctionType.HP_Heal
+            || record._targetList.Exists(static aimed => aimed._target._hp < aimed._target._hpMax));
+
     public void TurnToNearestTarget() => _target = _findNearTarget.FindTarget() ?? _target;
 
     public void ClearAttackSchedule(bool onlyBaseSkill) => Schedule.Clear(onlyBaseSkill);
