@@ -13,5 +13,5 @@ for (const [group, first, points] of [[1, 0, damage => damage], [3, 20, Math.sqr
 // The scarecrow that stands all year: the best fight pays each time that it has grown fourfold, the day's damage pays every day.
 const fieldUnit = 25 * 36 * statUnit * strength(7);
 range(1, 14).forEach(i => deal(100 + i, 2, Best, fieldUnit * 4 ** (i - 2), Item.gems, 20 + 10 * i));
-[[Item.cloth, 50], [Item.soulStoneTicket, 2], [Item.artifactTicket, 2]]
+[[Item.cloth, 500], [Item.soulStoneTicket, 2], [Item.artifactTicket, 2]]
   .forEach((prize, i) => deal(201 + i, 2, Daily, fieldUnit * 20 ** i, ...prize));

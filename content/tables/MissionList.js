@@ -14,7 +14,7 @@ const festivalMission = '4';
 for (const [missionId, list] of Object.entries(goals)) {
   list.forEach(([criteriaType, criteriaCondition, criteriaValue], i) => row({
     id: missionId * 100 + i, missionId: +missionId, criteriaType, criteriaCondition, criteriaValue,
-    ...reward(...(missionId === festivalMission ? [Item.festivalCoin, 10] : prizes[i])),
+    ...reward(...(missionId === festivalMission ? [Item.festivalCoin, 30] : prizes[i])),
   }));
   // The last one stands for all the others
   row({ id: missionId * 100 + 99, missionId: +missionId, criteriaType: 0, criteriaCondition: 0, complete: 1, ...reward(Item.gems, 100) });
