@@ -1,11 +1,12 @@
 namespace Brimoth.Harness;
 
-/// <summary>Once a day fights the guild boss, as high as its defence allows, and in the league; sweeps with the other passes.</summary>
+/// <summary>Once a day fights the guild boss, as high as its defence allows, and in the league; sweeps the boss with the other tickets.</summary>
 internal sealed class GuildFights(Hands hands, Advance advance) : Errand(hands)
 {
     private const string Boss = "DungeonBtn";
     private const string League = "GuildBattleBtn";
     private const string Start = "StartButton/On";
+    private const int MostAreas = 4;
 
     private readonly DailyChores _boss = new(hands.Game);
     private readonly DailyChores _league = new(hands.Game);
@@ -40,26 +41,34 @@ internal sealed class GuildFights(Hands hands, Advance advance) : Errand(hands)
             return false;
         }
 
-        SweepAndClaim();
+        Hands.Use("SweepButton", "SweepBtn");
+        Claim();
         Hands.Use("SweepButton", "Btn/Ads");
         return true;
     }
 
+    /// <summary>In one area after the other, as far as the tickets last.</summary>
     private bool FightInLeague()
     {
-        if (!OpenArea() || !advance.Fight(Start) || !OpenArea())
+        var areas = 0;
+        while (areas < MostAreas && OpenArea(areas) && advance.Fight(Start))
+        {
+            areas++;
+        }
+
+        if (areas == 0 || !OpenArea(0))
         {
             return false;
         }
 
-        SweepAndClaim();
+        Claim();
         return true;
     }
 
     private bool Open(string button) => Hands.Open("TopMenu/Menu", "Grid/Guild", button);
 
     /// <summary>Yesterday's rewards cover the field when it opens.</summary>
-    private bool OpenArea()
+    private bool OpenArea(int place)
     {
         if (!Open(League) || PopupManager.Find<PopupGuildBattleField>() is not { } field)
         {
@@ -67,12 +76,8 @@ internal sealed class GuildFights(Hands hands, Advance advance) : Errand(hands)
         }
 
         Hands.BackTo(field.Node);
-        return Hands.Press($"BossPosition/{GuildBattleManager.Instance.Areas[0].id}");
+        return Hands.Press($"BossPosition/{GuildBattleManager.Instance.Areas[place].id}");
     }
 
-    private void SweepAndClaim()
-    {
-        Hands.Use("SweepButton", "SweepBtn");
-        Hands.Use("RewardButton/On");
-    }
+    private void Claim() => Hands.Use("RewardButton/On");
 }
