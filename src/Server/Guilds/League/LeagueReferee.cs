@@ -6,7 +6,7 @@ namespace Brimoth.GameServer;
 public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
 {
     /// <summary>Rivals expect that real members grow over the day: so they win about half of the areas in which they fight.</summary>
-    private const double RealMemberGrowth = 1.05;
+    private const double RealMemberGrowth = 1.1;
 
     /// <summary>A rating higher by so much is expected to win ten times as often.</summary>
     private const double RatingScale = 400;
