@@ -12,7 +12,6 @@ const world = (id, worldmapType, name, place, image, cells) => row({
 const entry = (needItemType, needItemValue = 1) => ({ needItemType, needItemValue });
 /** A place among the tabs of the ranking screen, and the group of its weekly rewards. */
 const ranked = (isRanking, rankingGroup) => ({ isRanking, rankingType: 1, rankingGroup });
-const goldFee = entry(Item.gold, 100);
 // Worlds that stand in a list have a banner in place of the icon.
 const banner = name => picture('World/', 'Banners', name);
 const lair = name => ({ ...banner(name), guideName: 'Guide_Boss', autoNextStage: 1 });
@@ -47,7 +46,7 @@ world(81, Kind.trialTower, 'Trial Tower', 'jade-hall', 'scroll', {
     { ...drawnMap('trial-heavens'), openWorld: 2, openLevel: 35, posX: i % 2 ? 70 : -70, posY: 690 - 460 * i,
       majorReward: i < 3 ? [Item.skillEssence, Item.cloth] : [Item.gems, Item.redStone] }));
 world(101, Kind.promotion, 'Hall of Promotion', 'castle-hall', 'trophy', {
-  ...goldFee, majorReward: [Item.redStone],
+  majorReward: [Item.redStone],
 });
 world(131, Kind.dungeon, 'The Dungeon Downstairs', 'ember-cave', 'dungeon-key', {
   ...banner('dungeon'), ...entry(Item.dungeonKey), majorReward: [Item.skillDust, 2101],

@@ -10,12 +10,19 @@ public static class SellList
         {
             if (!(checksIgnored && TableManager.Get<DesignGameConfig>()?.IsIgnoreSellList(itemId) == true)
                 && TableManager.Get<DesignEquipment>()?.FindDataFromItemId(itemId) is null
-                && Global.Instance._inventory.GetCount(itemId) is > 0 and var count)
+                && Global.Instance._inventory.GetCount(itemId) is > 0 and var count
+                && !IsTakenElsewhere(itemId))
             {
                 list.TryAdd(itemId, count);
             }
         }
     }
+
+    /// <summary>The shop trades it for something better, or a sign of the zodiac still costs it.</summary>
+    private static bool IsTakenElsewhere(int itemId) =>
+        TableManager.Get<DesignShop>()?._data.Exists(product => product._sellType == itemId) == true
+        || TableManager.Get<DesignZodiacSign>()?._data.Exists(sign =>
+            sign._needItems.ContainsKey(itemId) && !ZodiacSignManager.Instance.IsGet(sign.id)) == true;
 
     /// <summary>The materials of all steps, from the last down to the first that counts.</summary>
     public static OrderedDictionary<int, long> OfSteps<T>(

@@ -49,7 +49,7 @@ public sealed class KeepMarkScreenTests
 
         game.Hold("1/Open/Buttons/LvUpBtn", 1.5f);
 
-        Assert.True(game.Shows("1/Open/Buttons/SellBtn"));
+        Assert.True(game.Shows("1/Open/Buttons/MaxBtn"));
         AssertServerAgrees(game);
     }
 

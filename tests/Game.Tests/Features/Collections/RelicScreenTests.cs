@@ -56,10 +56,17 @@ public sealed class RelicScreenTests
         Assert.Equal((level, gemsLeft, dustLeft), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(Gems), game.Count(RelicDust)));
     }
 
-    [Fact]
-    public void A_finished_relic_does_not_sell_the_dust_that_the_others_need()
+    /// <summary>Other relics need it, and when all are finished, the zodiac and the shop take it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_finished_relic_does_not_sell_the_dust_that_something_else_takes(bool isAllFinished)
     {
-        using var game = new HeadlessGame(prepare: call => call.AddRelics(Hat, Call.Table<DesignRelic>().Require(Hat).LastLevel));
+        using var game = new HeadlessGame(prepare: call => call.Account.Get<GetRelicAck>()._relicList =
+        [
+            .. Call.Table<DesignRelic>()._data.Where(row => isAllFinished || row._id == Hat)
+                .Select(static row => new Relic { _relicId = row._id, _level = row.LastLevel }),
+        ]);
 
         CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn");
 

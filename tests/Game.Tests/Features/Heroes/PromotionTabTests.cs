@@ -2,10 +2,11 @@ namespace Brimoth.Game.Tests;
 
 public sealed class PromotionTabTests
 {
+    /// <summary>It costs nothing: the gold is gone into the training for it.</summary>
     [Fact]
     public void A_won_promotion_leads_back_to_its_tab_and_its_bonus_counts()
     {
-        using var game = WorldPlay.Start();
+        using var game = WorldPlay.Start(static call => call.Purse.Set(Gold, 0));
         var attack = HeroBanner.GetHero().GetAttack();
         game.Press("Menu/Character", "Filter/Promotion/Button");
         Assert.Equal("Attack +5%", game.Text("ClearReward/Grid"));

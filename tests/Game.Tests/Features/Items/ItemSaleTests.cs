@@ -1,3 +1,4 @@
+using Category = Brimoth.DesignCharacterSkill.Data.Category;
 using SellType = Brimoth.PopupItemSellConfirm.SellType;
 
 namespace Brimoth.Game.Tests;
@@ -43,13 +44,13 @@ public sealed class ItemSaleTests
     [Fact]
     public void The_mode_is_remembered_and_sells_what_all_full_grown_things_have_left()
     {
-        using var game = new HeadlessGame(prepare: call => call.Account.Get<GetRelicAck>()._relicList = FullGrownRelics());
-        var spare = RelicManager.Instance.GetSellList().Keys;
+        using var game = new HeadlessGame(prepare: GrowSkills);
+        var spare = SkillManager.Instance.GetSellList(Category.Active).Keys;
         var herbs = game.Count(Herbs);
-        Open(game, new() { [Herbs] = 3 });
+        Open(game, new() { [Herbs] = 3 }, SellType.Skill_Active);
         game.Press("FunctionChange/One", "ItemSellConfirm/Close");
 
-        Open(game, new() { [Herbs] = 3 });
+        Open(game, new() { [Herbs] = 3 }, SellType.Skill_Active);
         Assert.True(game.Shows("FunctionChange/All"));
         game.Press("OK");
 
@@ -78,11 +79,18 @@ public sealed class ItemSaleTests
         Assert.Equal(herbs, game.Count(Herbs));
     }
 
-    private static PopupItemSellConfirm Open(HeadlessGame game, Dictionary<int, long> lines) =>
-        game.Open<PopupItemSellConfirm>(popup => popup.InitPopup(lines, SellType.Relic));
+    private static PopupItemSellConfirm Open(HeadlessGame game, Dictionary<int, long> lines, SellType type = SellType.Relic) =>
+        game.Open<PopupItemSellConfirm>(popup => popup.InitPopup(lines, type));
 
     private static long PriceOf(int itemId) => TableManager.Require<DesignItem>().Require(itemId)._sellItemValue;
 
-    private static List<Relic> FullGrownRelics() =>
-        TableManager.Require<DesignRelic>()._data.ConvertAll(row => new Relic { _relicId = row._id, _level = row.LastLevel });
+    /// <summary>All to their last fame, with two books of each to spare.</summary>
+    private static void GrowSkills(Call call)
+    {
+        foreach (var skill in Call.Table<DesignCharacterSkill>().GetList(Category.Active)!)
+        {
+            call.SetSkill(skill._skillId, level: 42, fame: 5);
+            call.Purse.Set(skill._needItem.GetAt(0).Key, 2);
+        }
+    }
 }
