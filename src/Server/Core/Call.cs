@@ -151,10 +151,13 @@ public sealed class Call(GameService service, Account account, bool hasGuilds = 
     /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>
     public string OpenSession() => NewKey ??= GameService.MakeKey();
 
-    /// <param name="template">The mailbox row that gives sender, text and lifetime.</param>
-    public void Mail(int itemId, long count, int template) => account.Mails.Add(itemId, count, template, Now);
+    /// <inheritdoc cref="Mailbox.Add"/>
+    public void Mail(int itemId, long count, int template, bool isBought = false) =>
+        account.Mails.Add(itemId, count, template, Now, isBought);
 
-    public void Mail(List<ItemReward> rewards, int template) => rewards.ForEach(reward => Mail(reward._itemId, reward._count, template));
+    /// <inheritdoc cref="Mailbox.Add"/>
+    public void Mail(List<ItemReward> rewards, int template, bool isBought = false) =>
+        rewards.ForEach(reward => Mail(reward._itemId, reward._count, template, isBought));
 
     public void Mail(ServerLists.MailText mail)
     {

@@ -6,6 +6,7 @@ public static class GachaPurchase
     private const int SummonText = 54653;
     private const int SearchText = 21353;
     private const int SoulStoneText = 22802;
+    private const int GemsQuestion = 821018;
 
     private static GachaManager Manager => GachaManager.Instance;
 
@@ -23,11 +24,17 @@ public static class GachaPurchase
             return;
         }
 
-        button.Caption = Manager.IsSoulStoneGacha(offer._idx)
-            ? Texts.Get(SoulStoneText)
-            : Texts.Format(Manager.IsArtifactGacha(offer._idx) ? SearchText : SummonText, state.Count);
+        button.Caption = Texts.Format(
+            Manager.IsSoulStoneGacha(offer._idx) ? SoulStoneText : Manager.IsArtifactGacha(offer._idx) ? SearchText : SummonText, state.Count);
         button.Show(Manager.IsFreeGacha(offer._idx, index) ? [] : state.GetCosts());
     }
+
+    /// <summary>Neither free nor paid with tickets alone.</summary>
+    public static bool CostsGems(GachaGroup offer, int index) => !Manager.IsFreeGacha(offer._idx, index)
+        && GachaConsumeState.UpdateState(offer, index)?.GetCosts().Any(static cost => cost.Key is DesignItem._cashId or DesignItem._eventCashId) == true;
+
+    /// <summary>Before an automatic mode spends its first gem.</summary>
+    public static Node? AskForGems(Action yes, Action? no = null) => MsgBox.Confirm(GemsQuestion, yes, no);
 
     /// <summary>The filled call of that button, not sent yet. Null when the limit or the price forbids it.</summary>
     /// <param name="offersShop">A player who has too little is asked whether to go to the shop.</param>

@@ -20,22 +20,11 @@ public sealed class TestGachaLevel : DevRule<TestGachaLevelReq, TestGachaLevelAc
         }
 
         var earlier = chain.Where(step => step._step < request._step);
-        Count(summons, chain, request._step > 0 ? earlier.Sum(step => step._stepCompleteValue) : SummonsWithoutStep);
-        return new() { _list = records._list, _rewards = records._rewards, _rewardRepeats = records._rewardRepeats };
-    }
-
-    private static void Count(SummonBook summons, List<GachaGroup> chain, int left)
-    {
-        foreach (var step in chain.TakeWhile(_ => left > 0))
+        if ((request._step > 0 ? earlier.Sum(step => step._stepCompleteValue) : SummonsWithoutStep) is > 0 and var count)
         {
-            var isEndless = step._stepCompleteValue < 1;
-            var count = isEndless ? left : Math.Min(left, step._stepCompleteValue);
-            summons.Count(step, count);
-            left -= count;
-            if (isEndless)
-            {
-                summons.Repeat(step._idx)._stepCompleteValue = count;
-            }
+            summons.Count(chain[0], count);
         }
+
+        return new() { _list = records._list, _rewards = records._rewards, _rewardRepeats = records._rewardRepeats };
     }
 }

@@ -117,12 +117,14 @@ public sealed class EventBook(Call call)
 
     public EventRandomBoxUserData Of(EventRandomBox item) => Record(_records._boxes, item);
 
-    public T Give<T>(EventUserData record, IEnumerable<(int Item, long Count, int Mail)> goods) where T : EventRewardAck, new()
+    /// <param name="isBought">The mails never expire.</param>
+    public T Give<T>(EventUserData record, IEnumerable<(int Item, long Count, int Mail)> goods, bool isBought = false)
+        where T : EventRewardAck, new()
     {
         var answer = new T { _strEventUserData = WireJson.WriteText(record) };
         foreach (var (item, count, mail) in goods)
         {
-            call.Mail(item, count, mail);
+            call.Mail(item, count, mail, isBought);
             answer._rewardList.Add(new(item, count));
         }
 

@@ -18,14 +18,21 @@ public abstract class TakeAccessReward<TAnswer>(EventList.eventType type)
             throw new Refusal(Texts.AlreadyTaken);
         }
 
-        Check(call, item, row, record, request);
+        var isBought = Pay(call, row, request);
+        if (!isBought)
+        {
+            Check(call, item, row, record);
+        }
+
         record._list.Add(new() { rewardId = row._idx, _rewardTime = call.Now });
-        return events.Give<TAnswer>(record, row.GetRewards().Select(reward => (reward._itemId, reward._count, row._mailboxId)));
+        return events.Give<TAnswer>(record, row.GetRewards().Select(reward => (reward._itemId, reward._count, row._mailboxId)), isBought);
     }
 
+    /// <summary>False when there is nothing to buy.</summary>
+    protected virtual bool Pay(Call call, EventAccess.Data row, EventAccessRewardReq request) => false;
+
     /// <summary>The player was here at some moment of the row's time.</summary>
-    protected virtual void Check(Call call, EventAccess item, EventAccess.Data row, EventAccessUserData record,
-        EventAccessRewardReq request)
+    protected virtual void Check(Call call, EventAccess item, EventAccess.Data row, EventAccessUserData record)
     {
         if (row._startTime > call.Now || row._endTime < call.User._lastConnectTime)
         {

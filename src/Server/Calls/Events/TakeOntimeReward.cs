@@ -3,15 +3,14 @@ namespace Brimoth.GameServer;
 /// <summary>A missed time can be bought.</summary>
 public sealed class TakeOntimeReward() : TakeAccessReward<EventAccessRewardAck>(EventList.eventType.access)
 {
-    protected override void Check(Call call, EventAccess item, EventAccess.Data row, EventAccessUserData record,
-        EventAccessRewardReq request)
+    protected override bool Pay(Call call, EventAccess.Data row, EventAccessRewardReq request)
     {
-        if (request._isCash && row._buyPrice > 0 && row._endTime < call.Now)
+        if (!request._isCash || row._buyPrice <= 0 || row._endTime >= call.Now)
         {
-            call.Purse.Pay(DesignItem._cashId, row._buyPrice);
-            return;
+            return false;
         }
 
-        base.Check(call, item, row, record, request);
+        call.Purse.Pay(DesignItem._cashId, row._buyPrice);
+        return true;
     }
 }

@@ -16,13 +16,8 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
             call.Purse.Pay(SummonRules.GetPrice(offer, count, call.Purse.Count));
         }
 
-        var answer = new GachaCharacterAck { _gachaRecords = [summons.Count(offer, count, isFree)] };
-        if (offer._stepGroup > 0 && offer._stepCompleteValue < 1)
-        {
-            answer._gachaRecordRewardRepeat = summons.Repeat(offer._idx);
-            answer._gachaRecordRewardRepeat._stepCompleteValue += count;
-        }
-
+        summons.Count(offer, count, isFree);
+        var answer = new GachaCharacterAck { _gachaRecords = summons.RecordsOf(offer), _gachaRecordRewardRepeat = summons.RepeatOf(offer) };
         DrawAll(call, offer, request, count, answer);
         return answer;
     }

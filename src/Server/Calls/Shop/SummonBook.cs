@@ -33,16 +33,20 @@ public sealed class SummonBook(Call call)
             .ToDictionary(step => step._step, step => step.Record!), call.Now) == offer;
 
     /// <summary>Counts summons, in a new period from 0. Only a free one starts the wait for the next.</summary>
-    public GachaRecord Count(GachaGroup offer, int count, bool isFree = false)
+    public void Count(GachaGroup offer, int count, bool isFree = false)
     {
-        var record = _records._list.FindOrAdd(
-            other => other._gachaGroupIdx == offer._idx, () => new() { _userId = call.User._id, _gachaGroupIdx = offer._idx });
+        var record = RecordToChange(offer);
         record._accumBuyCount = record.GetBuyCount(offer, call.Now) + count;
-        record._stepCount = record.GetStepCount(offer, call.Now) + count;
-        record._stepLimitChangeTime = call.Now;
         record._changeTime = isFree ? call.Now : record._changeTime;
-        return record;
+        CountForStep(offer, count);
     }
+
+    /// <summary>What a summon may have changed: the offer, or all steps of its chain.</summary>
+    public List<GachaRecord> RecordsOf(GachaGroup offer) =>
+        _records._list.FindAll(record => record._gachaGroupIdx == offer._idx || Find(record._gachaGroupIdx) is { } other && IsSameChain(offer, other));
+
+    public GachaRecordRewardRepeat? RepeatOf(GachaGroup offer) =>
+        _records._rewardRepeats.Find(repeat => Find(repeat._gachaGroupIdx) is { } last && IsSameChain(offer, last));
 
     public GachaRecordRewardRepeat Repeat(int idx)
     {
@@ -64,4 +68,26 @@ public sealed class SummonBook(Call call)
         _records._rewards.Add(new() { _gachaGroupIdx = step._idx, _rewardTime = call.Now });
         return _records._rewards[^1];
     }
+
+    private GachaRecord RecordToChange(GachaGroup offer) => _records._list.FindOrAdd(
+        other => other._gachaGroupIdx == offer._idx, () => new() { _userId = call.User._id, _gachaGroupIdx = offer._idx });
+
+    /// <summary>What goes beyond the goal of a step counts for the next one.</summary>
+    private void CountForStep(GachaGroup offer, int count)
+    {
+        var record = RecordToChange(offer);
+        record._stepCount = record.GetStepCount(offer, call.Now) + count;
+        record._stepLimitChangeTime = call.Now;
+        if (offer._stepGroup > 0 && offer._stepCompleteValue < 1)
+        {
+            Repeat(offer._idx)._stepCompleteValue += count;
+        }
+        else if (offer.GetNextStep() is { } next && record._stepCount - offer._stepCompleteValue is > 0 and var surplus)
+        {
+            record._stepCount = offer._stepCompleteValue;
+            CountForStep(next, surplus);
+        }
+    }
+
+    private static bool IsSameChain(GachaGroup offer, GachaGroup other) => offer._stepGroup > 0 && offer._stepGroup == other._stepGroup;
 }

@@ -110,6 +110,25 @@ public sealed class SoulStoneScreenTests
         Assert.Equal((goesOn, goesOn), (game.Count(Gems) < gems, game.Shows("GachaRoot/Auto/On")));
     }
 
+    /// <summary>No screen opens over the button.</summary>
+    [Fact]
+    public void A_double_press_summons_once_and_the_button_says_how_many()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.Purse.Set(SoulStoneTicket, 0));
+        CollectionSamples.Open(game, Filter.SoulStone);
+        Assert.Equal("Summon x5", game.Text("Buy1Button"));
+
+        game.Tap("Buy1Button");
+        game.Wait(0.2f);
+        game.Tap("Buy1Button");
+        game.Settle();
+        Assert.Equal(1, game.Network.Count<WWWGachaCharacter>());
+
+        game.Wait(0.5f);
+        game.Press("Buy1Button");
+        Assert.Equal(10, Stones.GetList().Count);
+    }
+
     [Fact]
     public void A_refused_merge_ends_auto()
     {

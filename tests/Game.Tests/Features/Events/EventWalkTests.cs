@@ -111,6 +111,7 @@ public sealed class EventWalkTests
         Claim(game, "Step5/GetBtn");
         game.Press("Step4/DiaGetBtn");
         Claim(game, "BuyConfirm/OK");
+        Assert.Equal([48, 48, 0, 0], game.OnServer(static call => call.Account.Mails.All.Select(static mail => (int)mail._remainHour).TakeLast(4).ToList()));
         Assert.Equal((true, true, gems - 30), (game.Shows("Step4/Complete"), game.Shows("Step5/Complete"), game.Count(Gems)));
         Assert.False(game.Shows("Step6/Ready") || game.Shows("Step6/DiaGetBtn"));
 

@@ -178,6 +178,25 @@ public sealed class SummonWalkTests
         Assert.False(QuickNotice.Instance!._isLock);
     }
 
+    [Theory]
+    [InlineData(101, 21, 102, "1/135")]
+    [InlineData(102, 130, 103, "5/100")]
+    public void What_goes_beyond_the_goal_of_a_level_counts_for_the_next(int offer, int before, int next, string shown)
+    {
+        using var game = InShop(tickets: 10, gems: 0, call =>
+        {
+            call.ReachSummonStep(offer);
+            var book = new SummonBook(call);
+            book.Count(book.Find(offer)!, before);
+        });
+        Summon(game, Ten);
+        game.Press(Close);
+        Assert.Equal((next, shown), (GachaManager.Instance.GetOfferOnSale(offer)!._idx, game.Text("weapon/LV/Graph")));
+        game.LogInAgain();
+        game.Press("Menu/Shop");
+        Assert.Equal(shown, game.Text("weapon/LV/Graph"));
+    }
+
     [Fact]
     public void The_automatic_mode_waits_for_a_press_and_repeats_the_bulk_until_it_cannot_pay()
     {
@@ -198,6 +217,24 @@ public sealed class SummonWalkTests
         game.Press(Close, "weapon/LvUpRewardButton/On");
         Assert.Equal(15 + 5 + 10 + 10, game.Count(WeaponTicket));
         Assert.True(game.Shows("weapon/LvUpRewardButton/Off"));
+    }
+
+    [Theory]
+    [InlineData("Msg_MsgBox_Two/Close", 900)]
+    [InlineData("Yes", 0)]
+    public void The_automatic_mode_asks_before_its_first_gem(string answer, int gemsLeft)
+    {
+        using var game = InShop(tickets: 20, gems: 900);
+        Summon(game, Ten);
+        game.Press("Switches/FxSkip", "Switches/Auto");
+        game.Press("Onemore");
+        game.Until(() => game.Box is not null, "it asks");
+        Assert.Equal((0, 900), (game.Count(WeaponTicket), game.Count(Gems)));
+
+        game.Press(answer);
+        game.Until(() => !game.Shows("Auto/On"), "the automatic mode has ended");
+        Assert.Equal(gemsLeft, game.Count(Gems));
+        Assert.True(game.Find(Close).ActiveInHierarchy);
     }
 
     [Fact]

@@ -5,8 +5,10 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
 {
     private const int CountText = 22801;
     private const int BoardFullText = 55756;
-    private const int GemsQuestion = 821018;
     private const float AutoPauseSeconds = 0.22f;
+
+    /// <summary>No screen opens over the button, so the second half of a double press would buy again.</summary>
+    private const float DoublePressSeconds = 0.5f;
 
     private bool _isAuto;
 
@@ -17,6 +19,8 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
     private bool _maySpendGems;
 
     private Node? _question;
+
+    private double _nextPress;
 
     private static SoulStoneManager Stones => SoulStoneManager.Instance;
 
@@ -81,6 +85,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
         Board.Throw(stones, Node.Require("GachaRoot/ButtonGrid").WorldPosition);
         UpdateView();
         ResetAutoWait();
+        _nextPress = _isAuto ? 0 : App.Time.Now + DoublePressSeconds;
     }
 
     public void MergeSoulStone(List<SoulStone> stones)
@@ -116,7 +121,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
 
     private void BuyGacha()
     {
-        if (_isAuto)
+        if (_isAuto || App.Time.Now < _nextPress)
         {
             return;
         }
@@ -179,7 +184,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
             return false;
         }
 
-        if (!_maySpendGems && GachaCard.NeedsCurrency)
+        if (!_maySpendGems && GachaCard.CostsGems)
         {
             AskForGems();
             return true;
@@ -189,7 +194,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
     }
 
     /// <summary>A "No" leaves auto waiting for nothing, which ends it.</summary>
-    private void AskForGems() => _question = MsgBox.Confirm(GemsQuestion, () => (_maySpendGems, _isAutoWait) = (true, false));
+    private void AskForGems() => _question = GachaPurchase.AskForGems(() => (_maySpendGems, _isAutoWait) = (true, false));
 
     private void SetAuto(bool isAuto)
     {

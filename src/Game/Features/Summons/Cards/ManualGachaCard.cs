@@ -16,9 +16,7 @@ public sealed class ManualGachaCard : GachaCardBase
 
     public int GetSelectGachaCount() => Offer?._gachaCountList.ElementAtOrDefault(_selectGachaCountIndex) ?? 0;
 
-    /// <summary>The tickets don't pay all of the next summon.</summary>
-    public bool NeedsCurrency => Offer is { } offer
-        && GachaConsumeState.UpdateState(offer, _selectGachaCountIndex) is { } state && state.TicketSummons < state.Count;
+    public bool CostsGems => Offer is { } offer && GachaPurchase.CostsGems(offer, _selectGachaCountIndex);
 
     /// <summary>Summons stones onto these places of the board. True when the request was sent.</summary>
     /// <param name="isSoulStoneAuto">A shortage shows no prompt.</param>

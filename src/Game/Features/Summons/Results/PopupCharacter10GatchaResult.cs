@@ -18,6 +18,9 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
     /// <summary>The count that the automatic mode repeats.</summary>
     private int _autoGachaCountIndex;
 
+    /// <summary>The player has agreed that the automatic mode spends more than his tickets.</summary>
+    private bool _maySpendGems;
+
     /// <summary>Another summon is about to go out, or waits for its answer.</summary>
     private bool _isOneMore;
 
@@ -168,7 +171,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
     /// <summary>Switching it on starts nothing: the next press of a summon button is repeated.</summary>
     private void OnAutoGatcha(bool isOn)
     {
-        _isAutoGatcha = isOn;
+        (_isAutoGatcha, _maySpendGems) = (isOn, false);
         Node.SetActive("Switches/Auto/On", isOn);
         if (!isOn && IsInvoking(Repeat))
         {
@@ -183,7 +186,23 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         Node.SetActive("Switches/FxSkip/On", isOn);
     }
 
-    private void Repeat() => OnOneMore(_autoGachaCountIndex);
+    private void Repeat()
+    {
+        if (!_maySpendGems && GachaPurchase.CostsGems(Offer ?? _result.Offer, _autoGachaCountIndex))
+        {
+            GachaPurchase.AskForGems(SpendGems, StopRepeating);
+        }
+        else
+        {
+            OnOneMore(_autoGachaCountIndex);
+        }
+    }
+
+    private void SpendGems()
+    {
+        _maySpendGems = true;
+        OnOneMore(_autoGachaCountIndex);
+    }
 
     private void OnOneMore(int index)
     {
