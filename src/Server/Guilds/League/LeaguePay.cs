@@ -32,10 +32,30 @@ public sealed class LeaguePay(Call call)
         }
     }
 
-    /// <summary>What waits in guilds that the player has left, or was expelled from.</summary>
+    /// <summary>The grade of the best fight ever pays for each that is unpaid. Null without one.</summary>
+    public GuildLeagueBattleReward? SendForFights()
+    {
+        var player = call.Account.Get<LeaguePlayer>();
+        var best = player._best.Select(static area => area._highScore).DefaultIfEmpty().Max();
+        if (player._fightsDue is not (> 0 and var fights) || Call.Table<DesignGuildBossRank>().GetDataByPointBounded(best) is not { } rank)
+        {
+            return null;
+        }
+
+        player._fightsDue = 0;
+        call.Mail(GuildLeagueBattleReward.For(rank, fights), rank._mailId);
+        return new() { _highScore = best, _designId = rank._id, _fights = fights };
+    }
+
+    /// <summary>What waits for a player who has left a guild, or was expelled.</summary>
     public void SendFromFormerGuilds()
     {
         var id = call.User._id;
+        if (call.Guilds.OfMember(id) is null)
+        {
+            SendForFights();
+        }
+
         if (!call.Guilds.OwingToFormerMember(id).Any())
         {
             return;

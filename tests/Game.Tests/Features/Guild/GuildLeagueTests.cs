@@ -246,7 +246,10 @@ public sealed class GuildLeagueTests
         }
 
         ReqParam[] claims =
-            [new RecvGuildLeagueAreaWinloseRewardReq(), new RecvGuildLeagueGroupRankingRewardReq(), new RecvGuildLeagueRankingRewardReq()];
+        [
+            new RecvGuildLeagueBattleRewardReq(), new RecvGuildLeagueAreaWinloseRewardReq(),
+            new RecvGuildLeagueGroupRankingRewardReq(), new RecvGuildLeagueRankingRewardReq(),
+        ];
         Assert.All(claims, claim => Assert.Equal(STATE.STATE_SUCCESS, mate.Send<AckParam>(claim)._result));
         game.Succeed(WebConnector.Add<WWWGetLastStorage>());
         game.Succeed(WebConnector.Add<WWWGetLastStorage>());
@@ -262,7 +265,7 @@ public sealed class GuildLeagueTests
         {
             List<(int, long)> mails = [];
             game.Server.Change(loginId, call => mails.AddRange(call.Account.Mails.All
-                .Where(static mail => mail._mailBoxId is GroupMail or AreaMail).Select(static mail => (mail._itemId, mail._count)).Order()));
+                .Where(static mail => mail._mailBoxId is GroupMail or AreaMail or GradeMail).Select(static mail => (mail._itemId, mail._count)).Order()));
             return mails;
         }
     }
