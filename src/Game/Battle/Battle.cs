@@ -134,6 +134,7 @@ public sealed class Battle : Component
         if (BattleBanner.StartEffect(_battleData._designStage, _battleData._designWorld, _battleData.IsFarming) is { } name)
         {
             PopupLock.Show(_battleData._designWorld.IsNormalWorld() ? FieldLockSeconds : 0);
+            SkyButtons.Show(false);
             BattleBanner.Show(_battleData, name, Play);
             _battleData.GetEnemyList().OfType<BattleObjectHero>().FirstOrDefault(static enemy => enemy._isBoss)?.ChangeAnimation(UnitAnimation.Attack3);
         }
@@ -146,6 +147,7 @@ public sealed class Battle : Component
     private void Play()
     {
         PopupLock.Close();
+        SkyButtons.Show(true);
         _battleData.UserFocus();
         _battleData.Play(BattleData.BattlePlay.Play);
     }

@@ -6,6 +6,7 @@ namespace Brimoth;
 public sealed record WorldRules
 {
     private const float WideFieldScale = 0.6f;
+    private const float WaveFigureScale = 1.35f;
 
     private static readonly WorldRules _plain = new();
     private static readonly WorldRules _normal = new() { PaysKills = true, BossBreak = BossBreakRule.FieldBoss };
@@ -57,7 +58,13 @@ public sealed record WorldRules
             HeroDeath = HeroDeathRule.Loses,
             EnemyBar = EnemyBarRule.HiddenForBoss,
         },
-        [WorldMapType.Pattern] = new() { Mode = ModeKind.Waves, FieldScale = WideFieldScale, CameraFollows = false },
+        [WorldMapType.Pattern] = new()
+        {
+            Mode = ModeKind.Waves,
+            FieldScale = WideFieldScale,
+            FigureScale = WaveFigureScale,
+            CameraFollows = false,
+        },
         [WorldMapType.WorldBoss] = new()
         {
             Mode = ModeKind.WorldBoss,
@@ -103,6 +110,9 @@ public sealed record WorldRules
     public bool MovesAlongX { get; init; }
 
     public float FieldScale { get; init; } = 1;
+
+    /// <summary>Makes up for a field that is seen from afar; reach and speed stay as they are.</summary>
+    public float FigureScale { get; init; } = 1;
 
     public bool CameraFollows { get; init; } = true;
 

@@ -295,9 +295,9 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     // ---- Looks
 
-    public override float GetScale() => _designActor._resourceData._scale;
+    public override float GetScale() => _designActor._resourceData._scale * _battleData.Rules.FigureScale;
 
-    public override float GetEffectScale() => _designActor._effectScale;
+    public override float GetEffectScale() => _designActor._effectScale * _battleData.Rules.FigureScale;
 
     public override bool GetFlipX() => _characterResBase.GetFlipX();
 

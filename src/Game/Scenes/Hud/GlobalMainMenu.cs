@@ -111,7 +111,7 @@ public sealed class GlobalMainMenu : Component
 
     private static bool IsCollectionNew() =>
         RelicManager.Instance.IsNew()
-        || (GameStart.Options.IsDev && PowerStoneManager.Instance.IsNew())
+        || (StageManager.Instance.IsOpenPowerStone() && PowerStoneManager.Instance.IsNew())
         || KeepMarkManager.Instance.IsNew()
         || LegendManager.Instance.IsNew()
         || (StageManager.Instance.IsOpenPet() && PetManager.Instance.IsNew());

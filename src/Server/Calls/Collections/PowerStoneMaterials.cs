@@ -8,7 +8,7 @@ public sealed class PowerStoneMaterials : Rule<PowerStoneMaterialReq, PowerStone
         var records = call.Account.Get<GetPowerStoneAck>();
         var slot = records._powerStoneMaterialList.FindOrAdd(other => other._slot == request._slot, () => new() { _slot = request._slot });
         var price = PowerStoneRules.GetStepPrice(request._slot, slot._step) ?? throw new Refusal(Texts.TopLevel);
-        var row = PowerStoneRules.GetGrowing(LevelOf).MinBy(row => (LevelOf(row._id), row._id)) ?? throw new Refusal(Texts.TopLevel);
+        var row = PowerStoneRules.GetNext(LevelOf) ?? throw new Refusal(Texts.TopLevel);
         call.Purse.Pay(price);
         var stone = records._powerStoneList.FindOrAdd(other => other._powerStoneId == row._id, () => new() { _powerStoneId = row._id });
         slot._step++;

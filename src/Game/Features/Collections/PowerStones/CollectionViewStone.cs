@@ -5,9 +5,12 @@ public sealed class CollectionViewStone : CollectionViewBase
 {
     private const int AllAtTopText = 46110;
     private const int SlotAtTopText = 46109;
-    private const int StepText = 821015;
+    private const int RaiseText = 821015;
+    private const int NextText = 821019;
     private const int MaxText = 813101;
     private const float ToolTipSeconds = 2;
+    private static readonly Color Gained = Util.GetColor(180, 240, 138);
+    private static readonly Color NotGained = Util.GetColor(180, 190, 230);
 
     private static PowerStoneManager Stones => PowerStoneManager.Instance;
 
@@ -35,10 +38,14 @@ public sealed class CollectionViewStone : CollectionViewBase
 
     public override void UpdateView()
     {
-        Kinds.ForEach(ShowStone);
+        var next = PowerStoneRules.GetNext(Stones.GetLevel);
+        Kinds.ForEach(kind => ShowStone(kind, isNext: kind == next));
+        Node.SetText("Material/Hint", next is null
+            ? Texts.Get(AllAtTopText)
+            : Texts.Format(NextText, Texts.Get(next._name), TableManager.GetContentsFunctionDesc(next.GetContentsFunction(Stones.GetLevel(next._id) + 1))));
         foreach (var slot in Slots)
         {
-            ShowSlot(slot);
+            ShowSlot(slot, next);
         }
     }
 
@@ -55,31 +62,32 @@ public sealed class CollectionViewStone : CollectionViewBase
         }
     }
 
-    private static int LevelOf(DesignPowerStoneFunction.Data kind) => Stones.GetPowerStone(kind._id)?._level ?? 0;
-
-    private void ShowStone(DesignPowerStoneFunction.Data kind)
+    private void ShowStone(DesignPowerStoneFunction.Data kind, bool isNext)
     {
         var card = Node.Require($"Grid/{kind._id}");
-        var level = LevelOf(kind);
+        var level = Stones.GetLevel(kind._id);
         card.SetCollectible("Icon", kind._sprite, isOwned: level > 0);
         card.SetText("Lv", kind.GetPowerStoneFunctionLevel(level + 1) is null ? Texts.Get(MaxText) : $"Lv. {level}");
-        card.SetText("Percent", kind.GetContentsFunction(level) is [var bonus, ..] ? TableManager.GetContentsFunctionValue(bonus) : "");
+        card.SetActive("Next", isNext);
+        var bonuses = kind.GetContentsFunction(Math.Max(1, level));
+        card.SetText("Bonus", level > 0 ? TableManager.GetContentsFunctionDesc(bonuses) : TableManager.GetContentsFunctionName(bonuses[0])).Color =
+            level > 0 ? Gained : NotGained;
     }
 
-    private void ShowSlot(int slot)
+    private void ShowSlot(int slot, DesignPowerStoneFunction.Data? next)
     {
         var button = Node.Require<PriceButton>($"Material/Grid/{slot}");
         var step = Stones.GetPowerStoneMaterial(slot)?._step ?? 0;
-        var isAllMax = Stones.CheckPowerStoneAllMax();
-        if (!isAllMax && PowerStoneRules.GetStepPrice(slot, step) is { } price)
+        button.Node.SetText("Steps/Count", $"{step}/{TableManager.Require<DesignPowerStoneMaterial>().GetStepCount(slot)}");
+        if (next is not null && PowerStoneRules.GetStepPrice(slot, step) is { } price)
         {
-            button.Caption = Texts.Format(StepText, slot, step + 1);
+            button.Caption = Texts.Format(RaiseText, Texts.Get(next._name));
             button.Show(price);
         }
         else
         {
             button.Caption = Texts.Get(MaxText);
-            button.ShowOff(Texts.Get(isAllMax ? AllAtTopText : SlotAtTopText));
+            button.ShowOff(Texts.Get(next is null ? AllAtTopText : SlotAtTopText));
         }
 
         button.Node.SetActive("New", button.IsReady);
@@ -87,7 +95,7 @@ public sealed class CollectionViewStone : CollectionViewBase
 
     private void SelectPowerStone(DesignPowerStoneFunction.Data kind)
     {
-        var bonuses = kind.GetContentsFunction(Math.Max(1, LevelOf(kind)));
+        var bonuses = kind.GetContentsFunction(Math.Max(1, Stones.GetLevel(kind._id)));
         CancelInvoke(HideToolTip);
         SimpleToolTip.Add(Node).Show(Node.Require($"Grid/{kind._id}").WorldPosition, TableManager.GetContentsFunctionDesc(bonuses));
     }

@@ -19,7 +19,9 @@ public sealed class PowerStoneManager : RecordManager<PowerStoneManager, PowerSt
 
     public PowerStone? GetPowerStone(int powerStoneId) => Find(powerStoneId);
 
-    public bool CheckPowerStoneAllMax() => !PowerStoneRules.GetGrowing(id => GetPowerStone(id)?._level ?? 0).Any();
+    public int GetLevel(int powerStoneId) => GetPowerStone(powerStoneId)?._level ?? 0;
+
+    public bool CheckPowerStoneAllMax() => PowerStoneRules.GetNext(GetLevel) is null;
 
     // ---- Material slots
 

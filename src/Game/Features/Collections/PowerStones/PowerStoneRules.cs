@@ -12,4 +12,7 @@ public static class PowerStoneRules
     public static IEnumerable<DesignPowerStoneFunction.Data> GetGrowing(Func<int, int> levelOf) =>
         (TableManager.Get<DesignPowerStoneFunction>()?._data ?? [])
             .Where(row => row.GetPowerStoneFunctionLevel(levelOf(row._id) + 1) is not null);
+
+    /// <summary>The stone that the next step raises; null when all are at the top.</summary>
+    public static DesignPowerStoneFunction.Data? GetNext(Func<int, int> levelOf) => GetGrowing(levelOf).MinBy(row => (levelOf(row._id), row._id));
 }

@@ -1,16 +1,23 @@
+using System.Numerics;
+
 namespace Brimoth;
 
 /// <summary>Fills a row in the list of a normal world's stages ("WorldMaps/StageRow").</summary>
 public static class NormalStageRow
 {
+    private const float LineWidth = 474;
+    private const float Gap = 8;
+
+    /// <summary>What a tag has beside its words.</summary>
+    private const int TagMargin = 41;
+
     public static void Show(Node row, NormalStageState stage)
     {
         row.Name = $"{stage.Row._id}";
         StageRoad.ShowPortrait(row, stage);
         ShowCondition(row, stage);
         ShowState(row.Require("State"), stage);
-        row.FillGrid("Openings", row.Require("Opening"), stage.IsCleared ? [] : StageOpenings.Of(stage.Row._id),
-            (tag, opening) => tag.SetText("", opening.NameText));
+        ShowOpenings(row, stage);
         row.SetActive("Reward", stage.HasFirstRewards);
     }
 
@@ -19,6 +26,24 @@ public static class NormalStageRow
         var condition = row.ShowOnly(stage.IsTooStrong ? "Condition/ConditionNotOpen" : "Condition/ConditionOpen");
         condition.SetText("Name", $"{StageNames.Number(stage.Row)} {stage.Row.GetWorldName()}");
         condition.SetRequiredPower("ConditionLabel", stage.Row);
+    }
+
+    /// <summary>One after the other behind the words of the condition, and smaller where these leave too little room.</summary>
+    private static void ShowOpenings(Node row, NormalStageState stage)
+    {
+        var tags = row.Require("OpeningLine/Openings");
+        tags.RemoveChildren();
+        foreach (var opening in stage.IsCleared ? [] : StageOpenings.Of(stage.Row._id))
+        {
+            var tag = tags.AddChild(row.Require("Opening"));
+            tag.Require<UISprite>("Plate").Width = TagMargin + (int)tag.SetText("Label", opening.NameText).TextSize.X;
+        }
+
+        var condition = row.Require<UILabel>($"Condition/{(stage.IsTooStrong ? "ConditionNotOpen" : "ConditionOpen")}/ConditionLabel");
+        var (left, width) = (condition.TextSize.X + Gap, tags.LineUp(Gap));
+        var scale = Math.Min(1, (LineWidth - left) / Math.Max(1, width));
+        tags.Scale = new Vector3(scale);
+        tags.Position = new Vector3(left + (width * scale / 2), 0, 0);
     }
 
     private static void ShowState(Node marks, NormalStageState stage)

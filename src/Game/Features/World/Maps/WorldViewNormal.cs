@@ -5,6 +5,9 @@ namespace Brimoth;
 /// <summary>The normal worlds, one at a time: the map of its road, its stages, and the way to one of them ("WorldMaps/Normal").</summary>
 public sealed class WorldViewNormal : WorldViewBase
 {
+    private const int GoText = 822504;
+    private const int HereText = 822505;
+
     /// <summary>The rarest ones; the monsters' own page has them all.</summary>
     private const int DropCount = 7;
 
@@ -184,8 +187,13 @@ public sealed class WorldViewNormal : WorldViewBase
         }
     }
 
-    private void UpdateMoveButton() => Node.ShowOnly(_selected.AsksConquest ? "Buttons/ConquestStart" : "Buttons/Move")
-        .SetIcon("", _selected.IsBarred || WorldEntry.IsInPlay(_selected.Row) ? "button-disabled" : "button-main");
+    private void UpdateMoveButton()
+    {
+        var isInPlay = WorldEntry.IsInPlay(_selected.Row);
+        Node.SetText("Buttons/Move/Label", isInPlay ? HereText : GoText);
+        Node.ShowOnly(_selected.AsksConquest ? "Buttons/ConquestStart" : "Buttons/Move")
+            .SetIcon("", _selected.IsBarred || isInPlay ? "button-disabled" : "button-main");
+    }
 
     private void UpdateAutoNextStage()
     {

@@ -79,7 +79,7 @@ public sealed class NormalWorldViewTests
         Assert.True(game.Shows("Normal/AutoNextStage") && game.Shows("Grid/3/Reward"));
 
         game.Press("Road/4", "Normal/AutoNextStage");
-        Assert.Equal(("Traits", "Passive skills"), (game.Text("Grid/4/Openings"), game.Text("Grid/6/Openings")));
+        Assert.Equal(("Traits", "Passive skills"), (game.Text("Grid/4/OpeningLine"), game.Text("Grid/6/OpeningLine")));
         game.Press("ConquestStart");
         game.WaitForMain();
         Assert.Equal((true, true), StageManager.Instance.GetAutoNextStage(game.Battle!._designWorld));
