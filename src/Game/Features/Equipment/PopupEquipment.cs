@@ -118,7 +118,7 @@ public sealed class PopupEquipment : PopupBase
     {
         foreach (var slot in Slots)
         {
-            _tabs.SetNew(slot.ToString(), EquipmentManager.Instance.IsNew(slot));
+            _tabs.SetNew(slot.ToString(), EquipmentManager.Instance.HasNews(slot));
         }
     }
 

@@ -99,7 +99,7 @@ public sealed class GlobalMainMenu : Component
     private static bool IsNew(string menu) => menu switch
     {
         "Character" => UpgradeManager.Instance.IsNewUpgrade() || NewHeroes.HasNews,
-        "Equipment" => EquipmentManager.Instance.IsNew(DesignEquipment.Data.Slot.Max) || PatternManager.Instance.IsNew(),
+        "Equipment" => EquipmentManager.Instance.HasNews(DesignEquipment.Data.Slot.Max) || PatternManager.Instance.IsNew(),
         "Skill" => SkillManager.Instance.IsNew(),
         "Collection" => IsCollectionNew(),
         "World" => IsNewWorld(),

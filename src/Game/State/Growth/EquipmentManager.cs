@@ -94,6 +94,42 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
     public bool IsReadyToUpgrade(DesignEquipment.Data row) =>
         Global.Instance._inventory.GetCount(row._itemId) >= row._needUpgradeCount && this.CanUpgrade(row) && !IsGradeLocked(row._itemId);
 
+    /// <summary>Null for what is not held, has no levels, or is at its last one.</summary>
+    public long? GetNextLevelPrice(DesignEquipment.Data row) => GetLevelsPrice(row, 1);
+
+    /// <summary>
+    /// All levels that the piece still lacks cost no more than the next one of the training of attack: it brings little alone, but it adds to
+    /// the bonus of its whole collection.
+    /// </summary>
+    public bool IsBargain(DesignEquipment.Data row) => GetLevelsPrice(row, int.MaxValue) is { } price
+        && price <= Math.Min(Global.Instance._inventory.GetCount(row._needItemType), UpgradeManager.Instance.AttackPrice);
+
+    public bool HasBargain(Slot slot) => Slots(slot).Any(static each => TableManager.Get<DesignEquipment>()?.FindSlotList(each)?.Exists(
+        Instance.IsBargain) == true);
+
+    /// <summary>What the red dots of the equipment screen tell; for <see cref="Slot.Max"/> of any of the four slots.</summary>
+    public bool HasNews(Slot slot) => IsNew(slot) || HasBargain(slot);
+
+    private static Slot[] Slots(Slot slot) => slot == Slot.Max ? [Slot.Weapon, Slot.Armor, Slot.Accessory] : [slot];
+
+    private long? GetLevelsPrice(DesignEquipment.Data row, int most)
+    {
+        var level = this.GetEquipmentLevel(row._itemId);
+        var count = Math.Min(most, this.GetMaxLevel(row._itemId) - level);
+        if (row.IsCharm() || row._isEgoGrade || count < 1 || !IsHeld(row._itemId))
+        {
+            return null;
+        }
+
+        var price = 0L;
+        for (var i = 0; i < count; i++)
+        {
+            price = Num.Add(price, row.GetLevelUpCost(GetEquipment(row._itemId), level + i));
+        }
+
+        return price;
+    }
+
     // ---- Marks
 
     /// <summary>Artifacts are never worn.</summary>

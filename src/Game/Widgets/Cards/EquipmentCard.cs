@@ -86,6 +86,9 @@ public sealed class EquipmentCard : BaseCard
 
     public void SetNew(bool isNew) => Node.SetActive("On/New", isNew);
 
+    /// <summary>Its next levels cost next to nothing.</summary>
+    public void SetBargain(bool isBargain) => Node.SetActive("On/Bargain", isBargain);
+
     public bool IsNew() => Node.Require("On/New").ActiveSelf;
 
     public DesignItem.Data? GetDesignItem() => _designItem;

@@ -53,9 +53,9 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
-    public void A_hero_too_weak_for_the_goals_stage_is_led_to_train_until_he_is_strong_enough()
+    public void A_hero_too_weak_for_the_goals_stage_is_led_from_one_growth_to_the_next_until_he_is_strong_enough()
     {
-        const int StageId = 3;
+        const int StageId = 3, mostVisits = 12;
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.OpenWayTo(StageId);
@@ -64,24 +64,21 @@ public sealed class GuidePointerTests
         });
         Assert.Equal("Gain power for stage 1-3", game.Text($"{Bar}/Label_MissionName"));
 
-        game.Press(Bar);
-        FollowPointer(game);
-        game.Press("Close");
+        for (var visits = 0; visits < mostVisits && game.Text($"{Bar}/Label_MissionName") == "Gain power for stage 1-3"; visits++)
+        {
+            game.Press(Bar);
+            FollowPointer(game);
+            game.CloseAll();
+        }
 
         Assert.Equal("Clear 1-3 The Old Stump", game.Text($"{Bar}/Label_MissionName"));
-        Assert.InRange(UpgradeManager.Instance.GetLevel(AttackTraining), 1, 25);
     }
 
     [Fact]
     public void The_way_to_more_power_leads_to_the_training_that_brings_most()
     {
-        const int StageId = 3;
         using var game = new HeadlessGame(SampleAccount.New, call =>
-        {
-            call.OpenWayTo(StageId);
-            call.AddUpgrades((AttackTraining, 4), (HealthTraining, 2), (DefenceTraining, 2));
-            call.Missions.Records._guideMission._missionId = ClearGoal(StageId)._id;
-        });
+            call.AddUpgrades((AttackTraining, 4), (HealthTraining, 2), (DefenceTraining, 2)));
         var gains = new Dictionary<int, double>();
         foreach (var training in new[] { AttackTraining, HealthTraining, DefenceTraining })
         {
@@ -90,7 +87,7 @@ public sealed class GuidePointerTests
             gains[training] = PartyManager.Instance.GetCurrentPartyBattleStat() - before;
         }
 
-        Assert.Contains($"Grid/{gains.MaxBy(gain => gain.Value).Key}/", GuideGoal.Current!.Steps[^1], StringComparison.Ordinal);
+        Assert.Equal(gains.MaxBy(gain => gain.Value).Key, GrowthAdvice.NextTraining.Row!._id);
     }
 
     [Theory]
@@ -99,15 +96,10 @@ public sealed class GuidePointerTests
     [InlineData(11, 1, 0, DefenceTraining)]
     public void Attack_runs_ahead_of_health_and_defence_but_not_far(int attack, int health, int defence, int expected)
     {
-        const int StageId = 3;
         using var game = new HeadlessGame(SampleAccount.New, call =>
-        {
-            call.OpenWayTo(StageId);
-            call.AddUpgrades((AttackTraining, attack), (HealthTraining, health), (DefenceTraining, defence));
-            call.Missions.Records._guideMission._missionId = ClearGoal(StageId)._id;
-        });
+            call.AddUpgrades((AttackTraining, attack), (HealthTraining, health), (DefenceTraining, defence)));
 
-        Assert.Contains($"Grid/{expected}/", GuideGoal.Current!.Steps[^1], StringComparison.Ordinal);
+        Assert.Equal(expected, GrowthAdvice.NextTraining.Row!._id);
     }
 
     [Fact]

@@ -22,6 +22,7 @@ internal sealed class Gear(Hands hands) : Errand(hands)
             {
                 Hands.Use("UpgradeAll");
                 Improve(Best(slot));
+                Hands.Repeat(() => Rows(slot).Find(Manager.IsBargain) is { } row && RaiseToLast(row));
             }
         }
 
@@ -38,7 +39,7 @@ internal sealed class Gear(Hands hands) : Errand(hands)
     private static DesignEquipment.Data? Best(Slot slot) => Rows(slot).FindLast(row => Manager.IsHeld(row._itemId));
 
     private static bool HasWork(Slot slot) =>
-        Rows(slot).Exists(Manager.IsReadyToUpgrade) || (Best(slot) is { } best && (!Manager.IsEquip(best._itemId) || CanGrow(best)));
+        Rows(slot).Exists(row => Manager.IsReadyToUpgrade(row) || Manager.IsBargain(row)) || (Best(slot) is { } best && (!Manager.IsEquip(best._itemId) || CanGrow(best)));
 
     private static bool CanGrow(DesignEquipment.Data row) => row.IsCharm()
         ? Manager.GetNextDesignEnchant(row._itemId) is { } step && CheckConsume.CheckConsumeResult(step._needItem)
@@ -50,6 +51,9 @@ internal sealed class Gear(Hands hands) : Errand(hands)
 
     private static bool CanExpand(DesignEquipment.Data row) => Manager.IsMaxLevel(row._itemId)
         && Manager.GetNextExpandLevel(row._itemId) is { } step && CheckConsume.CheckConsumeResult(step._needItem);
+
+    private bool RaiseToLast(DesignEquipment.Data row) => Hands.Visit(Find($"ItemCardPosition/{row._id}"),
+        () => Hands.Repeat(() => Manager.IsBargain(row) && Hands.Press("Buttons/LvUpBtn")));
 
     private void Improve(DesignEquipment.Data? row)
     {

@@ -116,6 +116,7 @@ public sealed class EquipmentDetailPanel : Component
         Node.SetActive("Buttons/Enchant", _row.IsCharm());
         Node.SetActive("Buttons/LvUpBtn", !_row.IsCharm() && !canExpand);
 
+        Node.SetActive("Buttons/LvUpBtn/New", Manager.IsBargain(_row));
         var button = Node.Require<PriceButton>(_row.IsCharm() ? "Buttons/Enchant" : "Buttons/LvUpBtn");
         if (isMax)
         {

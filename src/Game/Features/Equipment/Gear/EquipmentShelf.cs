@@ -62,6 +62,7 @@ public sealed class EquipmentShelf : Component
         foreach (var (row, card) in _cardList)
         {
             EquipmentCards.Update(card, row._itemId).SetNew(Manager.IsBetterThanWorn(row));
+            card.SetBargain(Manager.IsBargain(row));
         }
 
         if (Sheet.ActiveSelf)
@@ -176,7 +177,7 @@ public sealed class EquipmentShelf : Component
     /// <summary>After each step of a hold.</summary>
     public void AckLevelUp(DesignEquipment.Data row)
     {
-        EquipmentCards.Update(_cardList[row], row._itemId);
+        EquipmentCards.Update(_cardList[row], row._itemId).SetBargain(Manager.IsBargain(row));
         _updated?.Invoke();
     }
 

@@ -65,6 +65,12 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
     /// <summary>The records in the slots in use.</summary>
     public List<UpgradeData> GetUpgradeList() => [.. _upgrades.Values.Where(upgrade => GetUpgrade(upgrade._designId) == upgrade)];
 
+    /// <summary>Of the next level of the first training, that of attack.</summary>
+    public long AttackPrice => Rows(Kind.Stat) is [var attack, ..]
+        && UpgradeRules.GetPrice(attack, GetLevel(attack._id), GetLevel(attack._id) + 1) is { Count: > 0 } price
+            ? price.GetAt(0).Value
+            : long.MaxValue;
+
     public bool IsPossibleReset(Kind type) => Rows(type).Exists(row => GetLevel(row._id) > 0);
 
     public bool IsOpenUpgrade(int id) => Table?.GetData(id) is { } row && UpgradeRules.IsOpen(row, Global.Instance.GetUserLevel(), GetLevel);

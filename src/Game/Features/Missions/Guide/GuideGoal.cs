@@ -7,12 +7,6 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     private const int GrowText = 823040;
     private const int FightOnText = 823041;
 
-    /// <summary>Attack, health and defence lead the list of trainings.</summary>
-    private const int MainStats = 3;
-
-    /// <summary>Attack brings most combat power by far. Who trains nothing else dies again and again, so it may lead by so many levels.</summary>
-    private const int AttackLead = 10;
-
     /// <summary>Null before the records are loaded, and when the guide is through.</summary>
     public static GuideGoal? Current => GuideContentsManager.Instance.GetGuideContents() is { } content
         ? Of(content)
@@ -27,7 +21,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         GetGrowthText(stage),
         Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat()),
         Num.ToLong(StageManager.Instance.GetPowerFor(stage)),
-        ["GlobalMenu/Menu/Character", $"Prefab_Popup_Character/StatRoot/ScrollView/Grid/{FindNextTraining()}/State/Normal/Use/On+"],
+        GrowthAdvice.FindSteps(),
         RewardItemId: 0, RewardCount: 0);
 
     public static string GetGrowthText(DesignStage.Data stage) => Texts.Format(GrowText, StageNames.Number(stage));
@@ -65,11 +59,4 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
 
         return WorldEntry.IsInPlay(stage) ? this with { Steps = [] } : this;
     }
-
-    /// <summary>Its place in the list, from 1. What has no level left stands at the end.</summary>
-    private static int FindNextTraining() => TableManager.Require<DesignUpgrade>().GetDataList(DesignUpgrade.Data.Type.Stat)!
-        .Take(MainStats)
-        .Select(static (row, i) => (Level: UpgradeManager.Instance.GetLevel(row._id), Last: row.MaxLevel(), Lead: i == 0 ? AttackLead : 0))
-        .Where(static stat => stat.Level < stat.Last).Index()
-        .MinBy(static stat => stat.Item.Level - stat.Item.Lead).Index + 1;
 }

@@ -24,6 +24,9 @@ public sealed class PopupGuideTutorial : PopupBase
     /// <summary>The steps belong to this goal; the pointer closes when another takes its place.</summary>
     private string _goalText = "";
 
+    /// <summary>Where the goal's own way ended when the pointer set out. A goal may know a better one after some presses.</summary>
+    private string? _goalWay;
+
     /// <summary>The current step has been pressed, and may be repeated.</summary>
     private bool _isRepeating;
 
@@ -53,7 +56,8 @@ public sealed class PopupGuideTutorial : PopupBase
         _spotlight = Node.Require<GuideSpotlight>("TouchPosition");
         _circle = _touchPosition.Node.Require("Prefab_TutorialCircle");
         _hint = Node.Require("Hint");
-        _goalText = _findGoal()?.Text ?? "";
+        var goal = _findGoal();
+        (_goalText, _goalWay) = (goal?.Text ?? "", goal?.Steps.LastOrDefault());
         _hint.SetText("Goal", _goalText);
         _steps = steps.ConvertAll(static path => new GuideStep(path));
         NextStep();
@@ -139,7 +143,8 @@ public sealed class PopupGuideTutorial : PopupBase
     private void SetTarget(GuideStep step, GuideGoal goal)
     {
         var target = step.FindButton();
-        if (step.FindRoot() is null || (step.IsRepeated && goal.IsReached) || ((step.IsOptional || _isRepeating) && !IsReady(target)))
+        if (step.FindRoot() is null || (step.IsRepeated && goal.IsReached)
+            || (_isRepeating && goal.Steps.LastOrDefault() != _goalWay) || ((step.IsOptional || _isRepeating) && !IsReady(target)))
         {
             NextStep();
         }
