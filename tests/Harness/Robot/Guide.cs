@@ -14,7 +14,7 @@ internal sealed class Guide(Hands hands, Advance advance)
     /// <summary>For one goal; whoever still can't afford it then lives on as before.</summary>
     private static readonly TimeSpan LongestSaving = TimeSpan.FromMinutes(5);
 
-    private (string Goal, string? Progress) _lastAttempt;
+    private (string Goal, string? Progress, string? Way) _lastAttempt;
     private DateTime _retryTime;
     private (string Goal, DateTime Start) _saving = ("", default);
 
@@ -32,7 +32,7 @@ internal sealed class Guide(Hands hands, Advance advance)
     private bool TryGoal()
     {
         Hands.Repeat(() => Game.Shows($"{Bar}/Complete") && hands.Use(Bar));
-        var attempt = (Goal, Progress: Game.Shows($"{Bar}/Go") ? Game.Text($"{Bar}/ProgressCount") : null);
+        var attempt = (Goal, Progress: Game.Shows($"{Bar}/Go") ? Game.Text($"{Bar}/ProgressCount") : null, Way: GuideGoal.Current?.Steps.LastOrDefault());
         if (attempt.Progress is null || (attempt == _lastAttempt && Game.Now < _retryTime))
         {
             return false;
@@ -46,9 +46,24 @@ internal sealed class Guide(Hands hands, Advance advance)
             _saving = (attempt.Goal, Game.Now);
         }
 
+        if (SceneDirector.GetCurScene() is WorldScene && GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission() is { } goal)
+        {
+            EnterTrial(goal._criteriaData._conditionList[0]);
+        }
+
         Game.Until(() => !Game.IsOpen<PopupStageInfo_Party>(), "the party is complete");
         advance.FinishSideBattle();
         return true;
+    }
+
+    /// <summary>The pointer ends at the map of the trials, which marks what is new there.</summary>
+    private void EnterTrial(int stageId)
+    {
+        hands.BackTo(null);
+        if (TableManager.Require<DesignStage>().GetData(stageId) is { } stage && hands.Press($"Root/{stage._worldId}"))
+        {
+            advance.Fight("BattleStart");
+        }
     }
 
     private bool PressPointer()

@@ -31,6 +31,10 @@ public sealed class MissionSamples : IScreenSamples
         Sample.Reach<PopupGuideTutorial>("Forge", game => FollowPointerInto(game, "EquipmentUpgradeAll")),
         Sample.Reach<PopupGuideTutorial>("Skill", game => FollowPointerInto(game, "Skill_ActiveDetailInfo")),
         Sample.Reach<PopupGuideTutorial>("Outfit", game => FollowPointerInto(game, "LegendDetailInfo")),
+        Sample.Reach<PopupGuideReward>("", game => game.Press("MissionDetail")) with
+        {
+            Account = SampleAccount.New, Prepare = MeetGoals, Then = game => game.Wait(0.5f),
+        },
         new("Toasts", ShowToasts),
     ];
 
@@ -41,6 +45,21 @@ public sealed class MissionSamples : IScreenSamples
         foreach (var row in Call.Table<DesignAchievement>()._data.Where(row => row.IsSevenDay))
         {
             call.Achievements.Raise(row._stepGroup, row._criteriaData._value)!._rewardStep = row._step;
+        }
+    }
+
+    /// <summary>The guide asks for what the player did long ago: a team level, power-ups and a stage.</summary>
+    public static void MeetGoals(Call call)
+    {
+        const int skillDamage = 14, teamLevel = 22;
+        call.OpenWayTo(9, isWon: true);
+        call.SetLevel(teamLevel);
+        call.AddUpgrades((skillDamage, 32));
+        var goal = Call.Table<DesignGuideMission>().GetDataFromCriteria((int)TYPE.Lv).Single(row => row._criteriaData._value == teamLevel);
+        call.Missions.Records._guideMission.Update(new() { _missionId = goal._id, _curValue = teamLevel });
+        foreach (var detour in Call.Table<DesignGuideContents>()._data)
+        {
+            call.Account.Set(GuideContentsManager.FirstSave + detour.id, "1", call.Now);
         }
     }
 

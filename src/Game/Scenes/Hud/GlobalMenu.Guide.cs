@@ -35,6 +35,7 @@ public sealed partial class GlobalMenu
         GuideBar.OnClick("", GuideMission);
         BarrierSign.OnClick("", LeadPastBarrier);
         UpdateGuideMission();
+        GuideRewards.Instance.GoOn();
     }
 
     private void ShowGuideGoal(GuideGoal goal)
@@ -81,11 +82,8 @@ public sealed partial class GlobalMenu
     {
         switch (GuideGoal.Current)
         {
-            case { IsReached: true } when GuideContentsManager.Instance.GetGuideContents() is { } content:
-                GuideContentsManager.Instance.ReqReward(content.id);
-                break;
             case { IsReached: true }:
-                MissionProgressManager.Instance.ReqGuideMission(isRewardSync: true, button);
+                GuideGoal.Claim(button);
                 break;
             case { Steps.Count: > 0 }:
                 ShowPointer(static () => GuideGoal.Current);

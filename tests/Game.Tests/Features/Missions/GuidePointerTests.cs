@@ -92,8 +92,8 @@ public sealed class GuidePointerTests
 
     [Theory]
     [InlineData(9, 0, 0, AttackTraining)]
-    [InlineData(11, 0, 1, HealthTraining)]
-    [InlineData(11, 1, 0, DefenceTraining)]
+    [InlineData(16, 0, 5, HealthTraining)]
+    [InlineData(16, 5, 0, DefenceTraining)]
     public void Attack_runs_ahead_of_health_and_defence_but_not_far(int attack, int health, int defence, int expected)
     {
         using var game = new HeadlessGame(SampleAccount.New, call =>

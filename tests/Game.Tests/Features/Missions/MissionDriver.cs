@@ -32,7 +32,7 @@ internal static class MissionDriver
     public static void Claim(this HeadlessGame game, string path)
     {
         game.Press(path);
-        Assert.True(game.IsOpen<PopupMailGet>() || game.IsOpen<PopupMailGetAll>(), $"{path} paid nothing.");
+        Assert.True(game.IsOpen<PopupMailGet>() || game.IsOpen<PopupMailGetAll>() || game.IsOpen<PopupGuideReward>(), $"{path} paid nothing.");
         game.Back();
     }
 

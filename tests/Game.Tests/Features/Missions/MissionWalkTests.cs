@@ -22,6 +22,20 @@ public sealed class MissionWalkTests
     }
 
     [Fact]
+    public void Goals_that_were_met_long_ago_are_claimed_with_the_one_that_is_pressed()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, MissionSamples.MeetGoals);
+        var table = TableManager.Require<DesignGuideMission>()._data;
+        var first = table.FindIndex(row => row._id == GuideMissionManager.Instance.GetGuideMission()._missionId);
+        var gold = game.Count(Gold) + table.Skip(first).Take(3).Where(row => row._rewardItemType == Gold).Sum(row => row._rewardItemValue);
+
+        game.Press("GuideMission/MissionDetail");
+
+        Assert.Equal("3 goals reached!", game.Text("GuideReward/AniRoot/Caption"));
+        Assert.Equal((table[first + 3]._id, gold), (GuideMissionManager.Instance.GetGuideMission()._missionId, game.Count(Gold)));
+    }
+
+    [Fact]
     public void A_daily_achievement_pays_once_and_once_more_for_an_advertisement()
     {
         using var game = NewPlayer();

@@ -6,8 +6,8 @@ using TrainingType = Brimoth.DesignUpgrade.Data.Type;
 namespace Brimoth;
 
 /// <summary>
-/// What brings most combat power for its price now, as the pointer's way there: first all that is paid with goods of its own, then what
-/// gold and gems are for.
+/// What brings most combat power for its price now, as the pointer's way there: what is free, what gold brings most for, what has goods of
+/// its own, and at last the summons.
 /// </summary>
 public static class GrowthAdvice
 {
@@ -26,6 +26,13 @@ public static class GrowthAdvice
     /// <summary>The summon button that takes ten tickets, or gems for them.</summary>
     private const int Ten = 1;
 
+    /// <summary>The pointer stays with a stat for some levels, or each would be a way of its own.</summary>
+    private const int LevelsPerTurn = 5;
+
+    /// <summary>The ids of the relics tell their shelf and their place on it.</summary>
+    private const int RelicsPerShelf = 10;
+
+    private const string Character = "Prefab_Popup_Character";
     private const string Equipment = "Prefab_Popup_Equipment";
     private const string Skill = "Prefab_Popup_Skill";
 
@@ -33,20 +40,22 @@ public static class GrowthAdvice
 
     private static EquipmentManager Gear => EquipmentManager.Instance;
 
+    private static UpgradeManager Upgrades => UpgradeManager.Instance;
+
     private static SkillManager Skills => SkillManager.Instance;
 
     /// <summary>Each a <see cref="GuideStep"/>; empty when nothing can be paid now.</summary>
     public static List<string> FindSteps() =>
-        RaiseTeam() ?? WearBest() ?? RaiseBargain() ?? Summon(forGems: false) ?? RaiseSkill() ?? RaiseMarks()
-        ?? RaiseHero() ?? RaiseWorn() ?? Summon(forGems: true) ?? Train() ?? [];
+        RaiseTeam() ?? WearBest() ?? RaiseWorn() ?? Train() ?? RaiseHero() ?? RaiseBargain() ?? RaiseFame() ?? RaiseSkill()
+        ?? RaisePowerUp() ?? RaiseTrait() ?? RaiseMastery() ?? RaiseRelic() ?? RaiseLegend() ?? RaiseMarks() ?? Summon() ?? [];
 
     /// <summary>The main stat that is furthest behind, with its place in the list, from 1; no row when all are at their last level.</summary>
     public static (DesignUpgrade.Data? Row, int Place) NextTraining =>
         TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Stat)!
             .Take(MainStats)
-            .Select(static (row, i) => (Row: (DesignUpgrade.Data?)row, Place: i + 1, Level: UpgradeManager.Instance.GetLevel(row._id)))
+            .Select(static (row, i) => (Row: (DesignUpgrade.Data?)row, Place: i + 1, Level: Upgrades.GetLevel(row._id)))
             .Where(static stat => stat.Level < stat.Row!.MaxLevel())
-            .OrderBy(static stat => stat.Level - (stat.Place == 1 ? AttackLead : 0))
+            .OrderBy(static stat => (stat.Level + AttackLead - (stat.Place == 1 ? AttackLead : 0)) / LevelsPerTurn)
             .Select(static stat => (stat.Row, stat.Place))
             .FirstOrDefault();
 
@@ -66,9 +75,16 @@ public static class GrowthAdvice
     private static List<string>? RaiseBargain() =>
         Slots.Where(IsOpen).SelectMany(Rows).FirstOrDefault(Gear.IsBargain) is { } row ? RaisePiece(row) : null;
 
-    private static List<string>? RaiseSkill() => Skills.GetSkillList().Values
-        .Where(static skill => Skills.IsEquip(skill._skillId) && skill.GetDesignCharacterSkill()?._category == Category.Active
-            && skill.GetProgress().NextLevelPrice is { Count: > 0 } price && CheckConsume.CheckConsumeResult(price))
+    private static IEnumerable<Skill> WornSkills => Skills.GetSkillList().Values
+        .Where(static skill => Skills.IsEquip(skill._skillId) && skill.GetDesignCharacterSkill()?._category == Category.Active);
+
+    private static List<string>? RaiseFame() => WornSkills.FirstOrDefault(static skill => Skills.IsFameUp(skill._skillId)) is { } skill
+        ? OpenMenu("Skill", $"{Skill}/ActiveRoot/List/ScrollView/Grid/{PlaceOf(skill)}",
+            "Prefab_Popup_Skill_ActiveDetailInfo/HaveDescription/Buttons/FameUpBtn", "Prefab_Popup_SkillFameUp/FameUpBtn")
+        : null;
+
+    private static List<string>? RaiseSkill() => WornSkills
+        .Where(static skill => skill.GetProgress().NextLevelPrice is { Count: > 0 } price && CheckConsume.CheckConsumeResult(price))
         .MinBy(static skill => skill.GetProgress().NextLevelPrice!.GetAt(0).Value) is { } skill
             ? OpenMenu("Skill", $"{Skill}/ActiveRoot/List/ScrollView/Grid/{PlaceOf(skill)}",
                 "Prefab_Popup_Skill_ActiveDetailInfo/HaveDescription/Buttons/LvUpBtn+")
@@ -78,20 +94,69 @@ public static class GrowthAdvice
         1 + TableManager.Require<DesignCharacterSkill>().GetList(Category.Active)!
             .FindIndex(row => row._skillId == skill._skillId);
 
-    private static List<string>? RaiseMarks() => KeepMarkManager.Instance.IsNew() ? AsForGoal(TYPE.KeepMark_LevelUp) : null;
+    private static List<string>? RaiseMarks() => KeepMarkManager.Instance.IsNew() ? AsForGoal(TYPE.KeepMark_LevelUp, static _ => true) : null;
+
+    private static List<string>? RaiseTrait()
+    {
+        var traits = CharacteristicManager.Instance;
+        return StageManager.Instance.IsOpenCharacteristic() && TableManager.Require<DesignCharacteristic>()._data
+            .Where(row => traits.IsLevelUp(row.id)).MinBy(row => traits.GetCharacteristicLevel(row.id)) is { id: var id }
+                ? OpenMenu("Character", $"{Character}/Filter/Characteristic",
+                    $"{Character}/CharacteristicRoot/ScrollView/{id}/{id}",
+                    "Prefab_Popup_Character_CharacteristicDetailInfo/Buttons/LearnBtn?",
+                    "Prefab_Popup_Character_CharacteristicDetailInfo/Buttons/LvUpBtn+")
+                : null;
+    }
+
+    private static List<string>? RaisePowerUp()
+    {
+        var rows = TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Upgrade)!;
+        return rows.Where(static row => Upgrades.IsOpenUpgrade(row._id) && Upgrades.GetLevel(row._id) is var level && level < row.MaxLevel()
+                && Upgrades.CheckConsumeResult(row._type, UpgradeRules.GetPrice(row, level, level + 1)))
+            .MinBy(static row => Upgrades.GetLevel(row._id) / LevelsPerTurn) is { } next
+                ? OpenMenu("Character", $"{Character}/Filter/Upgrade",
+                    $"{Character}/UpgradeRoot/ScrollView/Grid/{1 + rows.IndexOf(next)}/State/Normal/Use/On+")
+                : null;
+    }
+
+    private static List<string>? RaiseMastery()
+    {
+        var masteries = MasteryManager.Instance;
+        return StageManager.Instance.IsOpenMastery() && TableManager.Require<DesignMastery>()._data.Find(row =>
+            masteries.IsUseMasteryPage(row.page) && masteries.IsActiveMastery(row.id)
+            && TableManager.Require<DesignMasteryLevel>().GetLevelData(row.levelupType, (masteries.Get(row.id)?._level ?? 0) + 1) is { } next
+            && CheckConsume.CheckConsumeResult(next._needItem)) is { } mastery
+                ? OpenMenu("Skill", $"{Skill}/Filter/Mastery", $"{Skill}/MasteryRoot/MasteryTopInfo/PageButton/{mastery.page}/Button",
+                    $"{Skill}/MasteryRoot/Mastery/ScrollView/Root/{mastery.id}",
+                    $"{Skill}/MasteryRoot/MasteryDetailInfo/Buttons/GetBtn?", $"{Skill}/MasteryRoot/MasteryDetailInfo/Buttons/LvUpBtn+")
+                : null;
+    }
+
+    private static List<string>? RaiseRelic() => TableManager.Require<DesignRelicGroup>()._data
+        .Where(static group => RelicManager.Instance.IsGroupNew(group._id))
+        .SelectMany(static group => TableManager.Require<DesignRelic>().FindGroup(group._id)!)
+        .FirstOrDefault(static relic => RelicManager.Instance.IsGet(relic._id) || RelicManager.Instance.IsLevelUp(relic._id)) is { _id: var id }
+            ? OpenMenu("Collection", "Prefab_Popup_Collection/Filter/Relic",
+                $"Prefab_Popup_Collection/RelicRoot/Shelves/List/ScrollView/Grid/{id / RelicsPerShelf}/ViewBtn",
+                $"Prefab_Popup_Collection/RelicRoot/RelicDetailInfo/List/ScrollView/Grid/{id % RelicsPerShelf}/Buttons+")
+            : null;
+
+    private static List<string>? RaiseLegend() => AsForGoal(TYPE.Skin_LevelUp_Count_Target,
+        static id => LegendManager.Instance.GetLegend(id) is { } legend
+            && CheckConsume.CheckConsumeResult(legend.GetDesignLegend()!.GetLevelUpNeedItem(legend._level + 1)));
 
     // ---- What gold and gems are for
 
-    private static List<string>? Summon(bool forGems) => GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false)
-        .Where(offer => (offer._openStage < 1 || StageManager.Instance.IsClearStage(offer._openStage)) && GachaPurchase.IsAffordable(offer, Ten)
-            && (forGems || Global.Instance._inventory.GetCount(offer._itemId) >= offer._itemCount * offer._gachaCountList[Ten]))
-        .Select(static offer => AsForGoal(TYPE.GatchaStepUp_Buy_Target, offer._stepGroup, isTen: true))
+    private static List<string>? Summon() => GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false)
+        .Where(offer => (offer._openStage < 1 || StageManager.Instance.IsClearStage(offer._openStage)) && GachaPurchase.IsAffordable(offer, Ten))
+        .OrderBy(static offer => Gear.GetEquipmentEquip((Slot)offer._stepGroup)?.GetDesignEquipment()?._slotGrade ?? 0)
+        .Select(static offer => AsForGoal(TYPE.GatchaStepUp_Buy_Target, id => id == offer._stepGroup, least: 2))
         .FirstOrDefault(static steps => steps is not null);
 
     private static List<string>? RaiseHero() => PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
         && HeroRules.NextLevelPrice(hero) is { } price && CheckConsume.CheckConsumeResult(price)
         && price.GetValueOrDefault(DesignItem._moneyId) <= TrainingPrice / HeroLevelsPerTraining
-            ? OpenMenu("Character", "Prefab_Popup_Character/SubFunction/Banner/Heroes", "Prefab_Popup_Heroes/Owned/Level/Button+")
+            ? OpenMenu("Character", $"{Character}/SubFunction/Banner/Heroes", "Prefab_Popup_Heroes/Owned/Level/Button+")
             : null;
 
     private static List<string>? RaiseWorn() =>
@@ -103,14 +168,14 @@ public static class GrowthAdvice
     {
         var (row, place) = NextTraining;
         return row is not null && TrainingPrice <= Gold
-            ? OpenMenu("Character", $"Prefab_Popup_Character/StatRoot/ScrollView/Grid/{place}/State/Normal/Use/On+")
+            ? OpenMenu("Character", $"{Character}/StatRoot/ScrollView/Grid/{place}/State/Normal/Use/On+")
             : null;
     }
 
     private static long Gold => Global.Instance._inventory.GetCount(DesignItem._moneyId);
 
     /// <summary>Of the next level of the main stat that is furthest behind.</summary>
-    private static long TrainingPrice => NextTraining.Row is { } row && UpgradeManager.Instance.GetLevel(row._id) is var level
+    private static long TrainingPrice => NextTraining.Row is { } row && Upgrades.GetLevel(row._id) is var level
         ? UpgradeRules.GetPrice(row, level, level + 1).GetAt(0).Value
         : long.MaxValue;
 
@@ -141,7 +206,9 @@ public static class GrowthAdvice
     private static List<string> OpenMenu(string menu, params string[] steps) => [$"GlobalMenu/Menu/{menu}", .. steps];
 
     /// <summary>The way of the guide's own goal of that kind; null when it has none.</summary>
-    private static List<string>? AsForGoal(TYPE type, int condition = 0, bool isTen = false) =>
+    /// <param name="matches">Gets what the goal is about: a relic, an outfit, a chain of summons.</param>
+    /// <param name="least">The goal asks for so many or more.</param>
+    private static List<string>? AsForGoal(TYPE type, Predicate<int> matches, int least = 1) =>
         TableManager.Require<DesignGuideMission>().GetDataFromCriteria((int)type)
-            .Find(row => row.CheckCondition(condition, 0) && (!isTen || row._criteriaData._value > 1))?._step;
+            .Find(row => row._criteriaData._value >= least && matches(row._criteriaData._conditionList.FirstOrDefault()))?._step;
 }

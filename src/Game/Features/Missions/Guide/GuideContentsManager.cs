@@ -76,12 +76,16 @@ public sealed class GuideContentsManager : Manager<GuideContentsManager>
     }
 
     /// <summary>The answer to the save brings the reward.</summary>
-    public void ReqReward(int designId)
+    /// <returns>False when there is none to claim.</returns>
+    public bool ReqReward(int designId)
     {
-        if (Advance(designId, State.Complete, State.Reward))
+        var isDue = Advance(designId, State.Complete, State.Reward);
+        if (isDue)
         {
             GuideMissionManager.UpdateGuideBar();
         }
+
+        return isDue;
     }
 
     private bool Advance(int designId, State from, State to)

@@ -26,6 +26,18 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
 
     public static string GetGrowthText(DesignStage.Data stage) => Texts.Format(GrowText, StageNames.Number(stage));
 
+    /// <summary>Claims the current goal, which must be reached. False when nothing can be claimed.</summary>
+    public static bool Claim(UIButton? button = null)
+    {
+        if (GuideContentsManager.Instance.GetGuideContents() is { } content)
+        {
+            return GuideContentsManager.Instance.ReqReward(content.id);
+        }
+
+        MissionProgressManager.Instance.ReqGuideMission(isRewardSync: true, button);
+        return true;
+    }
+
     /// <summary>For a goal that no press brings nearer now.</summary>
     public static void TellToFightOn() => InstanceMsg.AddMsg(FightOnText);
 

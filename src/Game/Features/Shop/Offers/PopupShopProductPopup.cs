@@ -36,6 +36,8 @@ public sealed class PopupShopProductPopup : PopupBase
         }
     }
 
+    public static bool HasOffer(OpenType openType, int conditionValue) => FindOffers(openType, conditionValue).Any();
+
     public static void Refresh() => PopupManager.Find<PopupShopProductPopup>()?.MakeList();
 
     public void InitPopup(OpenType openType, int conditionValue)

@@ -33,11 +33,14 @@ public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
             return;
         }
 
-        var reward = PopupManager.Open<PopupMailGet>();
-        reward.InitPopup(ack._rewardList);
         if (req._clientSaves is [{ _type: > FirstGuideSave and <= LastGuideSave and var save }])
         {
-            reward.SetShopProductPopup(DesignShopProductPopup.Data.OpenType.GuideContents, save - FirstGuideSave);
+            GuideRewards.Instance.Receive(
+                ack._rewardList, DesignShopProductPopup.Data.OpenType.GuideContents, save - FirstGuideSave, hasOpened: false);
+        }
+        else
+        {
+            PopupManager.Open<PopupMailGet>().InitPopup(ack._rewardList);
         }
     }
 }

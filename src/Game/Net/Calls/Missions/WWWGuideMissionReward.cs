@@ -9,20 +9,21 @@ public sealed class WWWGuideMissionReward : MissionClaim<GuideMissionRewardReq, 
     protected override void Ack(GuideMissionRewardReq req, GuideMissionRewardAck ack)
     {
         Gain(ack.remainingItems, ack.remainingItemMonies);
-        var claimedId = GuideMissionManager.Instance.GetGuideMission()._missionId;
+        var claimed = GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission();
         GuideMissionManager.Instance.SetGuideMission(ack._guideMissionData);
         if (ack._guideMissionData.GetDesignGuideMission() is { } next)
         {
             MissionProgressManager.Instance.UpdateMissionFixProgress((DesignCriteria.Data.TYPE)next._criteriaData._type, isForce: true);
         }
 
-        if (ack._rewardList.Count > 0)
-        {
-            var reward = PopupManager.Open<PopupMailGet>();
-            reward.InitPopup(ack._rewardList);
-            reward.SetShopProductPopup(DesignShopProductPopup.Data.OpenType.GuideMission, claimedId);
-        }
+        GuideRewards.Instance.Receive(
+            ack._rewardList, DesignShopProductPopup.Data.OpenType.GuideMission, claimed?._id ?? 0, claimed is not null && Opens(claimed._criteriaData));
     }
+
+    /// <summary>Whoever has gone on since then knows what the stage has opened.</summary>
+    private static bool Opens(CriteriaData goal) =>
+        goal._type == (int)DesignCriteria.Data.TYPE.StageClear_Target && goal._conditionList[0] is var stageId && StageOpenings.Of(stageId).Any()
+            && !(StageManager.FindNextStage(stageId) is { } next && StageManager.Instance.IsClear(next));
 }
 
 public sealed class GuideMissionRewardReq : ReqParam;
