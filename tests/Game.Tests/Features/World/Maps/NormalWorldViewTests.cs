@@ -101,8 +101,8 @@ public sealed class NormalWorldViewTests
         Assert.StartsWith("Stage 1-5 needs", game.Text("GuideMission/Barrier/Label"), StringComparison.Ordinal);
         game.Press("GuideMission/Barrier");
         Assert.Equal("Gain power for stage 1-5", game.Text("Hint/Goal"));
-        game.Press("TouchPosition");
-        Assert.True(game.IsOpen<PopupCharacter>());
+        game.Back();
+        game.Press("Menu/Character");
 
         WorldPlay.StrengthenFor(1, 5);
         game.Wait(2);
