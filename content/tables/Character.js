@@ -81,6 +81,21 @@ const enemy = (id, look, depth, drops, cells) => {
   });
 };
 
+// Depth, health, attack, with straight lines between them: how much more health than 25 monsters has a boss who can fall, and how much
+// harder he strikes than a boss who only measures damage. The hero's skills outgrow the monsters, and a duel should last half a minute.
+const duelSteps = [
+  [0, 1, 1.3], [6, 1, 1.6], [12, 1.1, 1.6], [18, 2.5, 1.5], [24, 3.5, 1.6], [30, 5, 1.8], [36, 5.5, 1.8], [42, 6.5, 1.8], [48, 9, 1.7], [55, 9, 1.7],
+];
+const duelFactor = (depth, column) => {
+  const next = duelSteps.findIndex(step => step[0] >= depth);
+  const [from, to] = [duelSteps[next - 1], duelSteps[next]];
+  return from[column] + (depth - from[0]) / (to[0] - from[0]) * (to[column] - from[column]);
+};
+const duellist = (id, look, depth, drops, { health = 1, ...cells }) => enemy(id, look, depth, drops, {
+  hp: Math.round(36 * 25 * statUnit * toughness(depth) * duelFactor(depth, 1) * health),
+  attack: Math.round(6 * 2 * statUnit * strength(depth) ** 1.11 * duelFactor(depth, 2)), ...cells,
+});
+
 const basicAttackOf = look => shoots(look) ? 102 : 101;
 for (const depth of range(1, lastDepth)) {
   const region = regions[regionAt(depth)];
@@ -89,14 +104,17 @@ for (const depth of range(1, lastDepth)) {
       skill: [basicAttackOf(look)],
     }));
   // Bosses learn one skill more in each region.
-  const bossSkills = [111, 112, 113, 114, 115, 116, 117, 118].slice(0, 1 + regionAt(depth));
+  const skill = [103, ...range(111, 111 + regionAt(depth))];
   const bossDrops = [[Item.herbs + regionAt(depth) % 6, 10, 10000], [Item.skillDust, 20 * strength(depth), 10000]];
-  enemy(boss(depth), bossLook(depth), depth, bossDrops, { skill: [103, ...bossSkills] });
+  duellist(boss(depth), bossLook(depth), depth, bossDrops, { skill });
+  if (depth === lastDepth) {
+    duellist(lastBoss, bossLook(depth), depth, bossDrops, { skill, health: 1.5 });
+  }
 }
 
 // Nothing that gives damage back: against an enemy who never falls, the stronger hero would die the sooner.
 const sparring = (id, name, actorId, depth) =>
-  enemy(id, bossLook(depth), depth, [], { name: text(name), actorId, skill: [103, 111, ...(depth > 18 ? [114] : [])] });
+  enemy(id, bossLook(depth), depth, [], { name: text(name), actorId, skill: [103, 131, ...(depth > 18 ? [134] : [])] });
 dummyDepths.forEach(depth => sparring(dummy(depth), 'Sir Splinter', dummyActor, depth));
 guildBossDepths.forEach(depth => sparring(guildBoss(depth), 'Nibbles', guildBossActor, depth));
 
@@ -105,14 +123,14 @@ festivalDepths.forEach((depth, step) => regions[regionAt(depth)].folk.forEach((l
 
 // A keeper fights like the boss of his depth, in the look and the element of his trial.
 ['Treant:ember', 'Dragon:frost', 'Moth', 'Dragon:moss'].forEach((look, i) => trialDepths(i + 1).forEach(depth =>
-  enemy(trialKeeper(i + 1, depth), look, depth, [], { attribute: i + 1, skill: [103, ...range(111, 111 + regionAt(depth))] })));
+  duellist(trialKeeper(i + 1, depth), look, depth, [], { attribute: i + 1, skill: [103, ...range(111, 111 + regionAt(depth))] })));
 
 // He stays where he was planted, and only slaps who stands too close.
 for (const [id, skin, name] of [[strawman, 'normal', 'Old Stuffing'], [maskedStrawman, 'masked', 'Certainly Not Old Stuffing']]) {
   enemy(id, 'Treant', 3, [], { name: text(name), actorId: id, skin, skill: [101], attack: statUnit, moveSpeed: 0 });
 }
 enemy(worldBoss, 'Dragon', 24, [], {
-  name: text('Brimoth the Enormous'), actorId: worldBoss, skill: [103, 111, 114, 117], attackDistance: 320,
+  name: text('Brimoth the Enormous'), actorId: worldBoss, skill: [103, 131, 134, 137], attackDistance: 320,
 });
 for (const area of leagueAreas) {
   enemy(area.world, area.look, 12, [], { name: text(area.boss), actorId: area.world, attribute: area.id, skill: [103, area.trick] });

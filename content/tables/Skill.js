@@ -16,24 +16,22 @@ skill(101, [101], 'Bumps into people for {<value,1,1>:P0} damage.', basicAttack)
 skill(102, [102], 'Spits for {<value,1,1>:P0} damage.', basicAttack);
 skill(103, [103], 'Stamps on everybody near for {<value,1,1>:P0} damage.', basicAttack);
 
-// Boss skills; 111 to 118 show the effects 71 to 78
-const bossSkill = (id, functions, description, coolTime, cells) =>
-  skill(id, functions, description, {
-    coolTimeType: 2, coolTime, actionAnimation: 'attack2', priority: 1, attackEffect: [id - 40], ...cells,
-  });
+// Boss skills; 111 to 118 show the effects 71 to 78. He uses each as soon as he has only so much of his health left, so that he shows
+// all of them in a short fight too. Who is never wounded uses 131 to 138, which come by the clock.
+const bossSkill = (id, functions, description, health, coolTime, cells) => {
+  const common = { coolTime, actionAnimation: 'attack2', priority: 1, attackEffect: [id - 40], ...cells };
+  skill(id, functions, description, { coolTimeType: 1, condition: 4, conditionValue: health, ...common });
+  skill(id + 20, functions, description, { coolTimeType: 2, ...common });
+};
 const bigMotion = { actionAnimation: 'attack3' };
-bossSkill(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 12, bigMotion);
-bossSkill(112, [1121, 1122, 1123], 'Grows a thorny shell that absorbs damage, and gives back some for {<value,1,2>} s.', 15);
-bossSkill(113, [1131, 1132, 1133], 'Digs in: can\'t be pushed, stunned or pulled for a while.', 20, { condition: 4, conditionValue: 70 });
-bossSkill(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 14, bigMotion);
-bossSkill(115, [1151, 1152, 1153], 'Stuns for a moment, and then hits back when hit.', 16);
-bossSkill(116, [1161, 1162, 1163, 1164],
-  'A thick hide against fire, poison and ice.',
-  25, { condition: 4, conditionValue: 50, activeCount: 1 });
-bossSkill(117, [1171, 1172], 'A circle that hurts whoever stands in it, for {<value,1,3>} s.', 18, bigMotion);
-bossSkill(118, [1181, 1182],
-  'Blocks all damage of one element for {<value,1,2>} s.',
-  20, { condition: 4, conditionValue: 30, activeCount: 1 });
+bossSkill(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 95, 12, bigMotion);
+bossSkill(112, [1121, 1122], 'Grows a thorny shell that absorbs damage, and pricks whoever is near for {<value,2,3>} s.', 85, 15);
+bossSkill(113, [1131, 1132, 1133], 'Digs in: can\'t be pushed, stunned or pulled for a while.', 75, 20);
+bossSkill(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 65, 16, bigMotion);
+bossSkill(115, [1151, 1152, 1153], 'Stuns for a moment, and then hits back when hit.', 55, 18);
+bossSkill(116, [1161, 1162, 1163, 1164], 'A thick hide against fire, poison and ice.', 45, 25);
+bossSkill(117, [1171, 1172], 'A circle that hurts whoever stands in it, for {<value,1,3>} s.', 35, 18, bigMotion);
+bossSkill(118, [1181, 1182], 'Blocks all damage of one element for {<value,1,2>} s.', 20, 20);
 skill(121, [1], 'Hits back for {<value,1,1>:P0} damage.', basicAttack);
 
 // Active skills

@@ -39,9 +39,8 @@ add(103, 'Attack', [0.58], { damageEffect: 3, range: 150 });
 // Bosses
 add(1111, 'Attack_Debuff', [-0.2, 5], { buffSkillId: 21, targetCount: 5, attackDistance: 400 });
 add(1112, 'Defence_Debuff', [-0.2, 5], { buffSkillId: 22, targetCount: 5, attackDistance: 400 });
-add(1121, 'Reflect', [0.01, 5, 300], self);
-add(1122, 'Reflect_Rate', [0.01, 5, 300], self);
-add(1123, 'Shield_Percent', [0.04], self);
+add(1121, 'Shield_Percent', [0.04], self);
+add(1122, 'Reflect_Buff', [0.25, 1, 5, 39], { ...self, range: 200 });
 add(1131, 'KnockBack_Resist', [-0.8, 0, 8], self);
 add(1132, 'Stun_Resist', [-0.8, 8], { ...self, buffSkillId: 11 });
 add(1133, 'Gather_Resist', [-0.8, 0, 8], self);
@@ -116,7 +115,7 @@ add(30042, 'Shield_Count_Remover', [0.5], { attackDistance: 400 });
 add(30051, 'Attack', [1.5], { attackDistance: 400, plus: [0.1], damageEffect: 16, arrowEffect: 27 });
 add(30061, 'HP_Heal', [0.04], { ...ally, plus: [0.002], damageEffect: 8 });
 
-add(500021, 'Attack', [1], { attackDistance: 500, targetPriorityValue: 2, range: 120 });
+add(500021, 'Attack', [1], { attackDistance: 400, targetPriorityValue: 2, range: 120 });
 
 // Kinds that no fight uses
 add(500011, 'Critical_Attack_notuse', [1.5, 5], { ...self, buffSkillId: 41 });

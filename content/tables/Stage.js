@@ -16,8 +16,10 @@ const stage = (id, worldId, number, depth, cells) => row({
   respawnCharacterGroup: range(0, 2).map(i => depth * 10 + i), respawnCharacterGroupSeed: [5, 3, 2], ...cells,
 });
 const crowd = victoryKill => ({ victoryKill, victoryTime: 4 * victoryKill });
-// Farther off than a boss, since the hero takes the nearest; and few enough to be fought for hours
-const stragglers = { respawnPositionType: places.edges, respawnTime: [5] };
+// They leave the hero alone with the boss for so many seconds, or until either has fallen. Then they come farther off than a boss,
+// since the hero takes the nearest, and are few enough to be fought for hours.
+const duelSeconds = 90;
+const stragglers = { respawnPositionType: places.edges, respawnTime: [5], defaultGroupCount: -duelSeconds };
 const noMonsters = {
   respawnPositionType: 0, respawnCharacterGroup: [], respawnCharacterGroupSeed: [], respawnTime: [], defaultGroupCount: 0,
 };
@@ -57,7 +59,7 @@ const stageNames = [
     ...(withBoss ? withBossOf(depth, {
       ...stragglers,
       // Nothing comes after the last stage, so the hero stays, and the field must not lie empty.
-      ...(depth === 48 ? { respawnTime: [2] } : {}),
+      ...(depth === lastDepth ? { respawnTime: [2], bossCharacterId: lastBoss } : {}),
       firstRewardItemType: [
         Item.gems, Item.weaponTicket + depth / 3 % 3, Item.weaponTicket + (depth / 3 + 1) % 3,
         Item.redStone, Item.cloth, books[depth / 3 - 1], tickets[depth / 3 % 4],

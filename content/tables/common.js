@@ -274,6 +274,9 @@ const monsterActor = look => 101 + folk.indexOf(look);
 const monster = (depth, number) => 10000 + (depth * 10) + number;
 const boss = depth => 20000 + depth;
 
+/** The boss of the last stage, who stands longer than the time that other worlds leave for a duel. */
+const lastBoss = 20100;
+
 /** The depth of a march of the marching season. */
 const marchDepth = number => Math.round(10.4 + 3.6 * number);
 
@@ -310,10 +313,10 @@ const maskedStrawman = 297;
 
 /** The four areas of the guild league: where each is fought, and the boss who holds it, whose row and actor have its world's number. */
 const leagueAreas = [
-  { id: 1, world: 401, name: 'North Gate', place: 'snowy-pass', look: 'Moth:frost', boss: 'The Night Porter', trick: 115 },
-  { id: 2, world: 402, name: 'Market', place: 'dusk-meadow', look: 'Treant:ember', boss: 'Old Haggle', trick: 113 },
-  { id: 3, world: 403, name: 'Bakery', place: 'ember-cave', look: 'Toad:ember', boss: 'Sourdough', trick: 111 },
-  { id: 4, world: 404, name: 'Bell Tower', place: 'castle-hall', look: 'Moth:ember', boss: 'Lady Ding-Dong', trick: 114 },
+  { id: 1, world: 401, name: 'North Gate', place: 'snowy-pass', look: 'Moth:frost', boss: 'The Night Porter', trick: 135 },
+  { id: 2, world: 402, name: 'Market', place: 'dusk-meadow', look: 'Treant:ember', boss: 'Old Haggle', trick: 133 },
+  { id: 3, world: 403, name: 'Bakery', place: 'ember-cave', look: 'Toad:ember', boss: 'Sourdough', trick: 131 },
+  { id: 4, world: 404, name: 'Bell Tower', place: 'castle-hall', look: 'Moth:ember', boss: 'Lady Ding-Dong', trick: 134 },
 ];
 
 /** One of the marks that guilds choose from. */

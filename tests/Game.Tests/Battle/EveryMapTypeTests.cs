@@ -9,6 +9,8 @@ public sealed class EveryMapTypeTests
     private const int LongestFightSeconds = 200;
     private const int ResultSeconds = 3;
 
+    private static readonly int[] UsualSkills = [1001, 1002, 1003, 1005, 1006, 1009];
+
     public static TheoryData<WorldMapType> MapTypesWithAnEnd =>
         [.. Enum.GetValues<WorldMapType>().Except([WorldMapType.Max, WorldMapType.Event, WorldMapType.Pattern])];
 
@@ -47,8 +49,10 @@ public sealed class EveryMapTypeTests
     [InlineData(66)]
     public void A_field_boss_is_beaten_and_paid(int stageId)
     {
-        using var game = SampleBattle.Start(stageId);
-        var stage = game.Battle!._designStage;
+        using var game = SampleBattle.Start(stageId, strength: 1.5);
+        var battle = game.Battle!;
+        battle.Arm(UsualSkills);
+        var stage = battle._designStage;
         var book = stage._firstRewardItemType[^2];
         game.Until(() => StageManager.Instance.IsClear(stage), "the boss is beaten", LongestFightSeconds);
         Assert.Equal(1, game.Count(book));

@@ -9,6 +9,9 @@ public sealed record Duel(DesignStage.Data Stage, double Power, int KnownTricks)
 
     public bool IsWon { get; private set; }
 
+    /// <summary>One of them has fallen. Else the time ran out.</summary>
+    public bool IsDecided => IsWon || LowestHealth == 0;
+
     public float Seconds { get; private set; }
 
     /// <summary>How many of his tricks the boss has used.</summary>

@@ -16,26 +16,39 @@ public sealed class DuelWatch
     /// <summary>Call it after each frame.</summary>
     public void Look(BattleData? battle, float seconds)
     {
-        if (_boss is { } boss)
+        if (_boss is not { } boss)
         {
-            if (battle is { IsPlaying: true } || boss._isDeath)
+            Begin(battle);
+        }
+        else if (battle == boss._battleData)
+        {
+            if (battle.IsPlaying || boss._isDeath)
             {
-                Duels[^1].Note(battle?.User, boss, seconds);
+                Duels[^1].Note(battle.User, boss, seconds);
             }
 
-            if (boss._isDeath || battle?.User is null || battle != boss._battleData)
-            {
-                _boss = null;
-            }
+            _boss = Duels[^1].IsDecided ? null : boss;
         }
-        else if (battle is { IsPlaying: true, IsFarming: false, User: not null, _designStage: var stage } && IsDuel(stage))
+        else
         {
-            _boss = battle.GetEnemyList().OfType<BattleObjectHero>().FirstOrDefault(enemy => enemy._isBoss);
-            if (_boss is not null)
+            if (IsOn)
             {
-                var skills = _boss._character.GetSkillList(isUser: false, battle._designWorld);
-                Duels.Add(new Duel(stage, Advance.Power / Math.Max(1, stage._minBattlePoint), skills.Count(Duel.IsTrick)));
+                // The player went elsewhere in the middle of it.
+                Duels.RemoveAt(Duels.Count - 1);
             }
+
+            _boss = null;
+        }
+    }
+
+    private void Begin(BattleData? battle)
+    {
+        if (battle is { IsPlaying: true, IsFarming: false, User: not null, _designStage: var stage } && IsDuel(stage)
+            && battle.GetEnemyList().OfType<BattleObjectHero>().FirstOrDefault(enemy => enemy._isBoss) is { } boss)
+        {
+            _boss = boss;
+            var skills = boss._character.GetSkillList(isUser: false, battle._designWorld);
+            Duels.Add(new Duel(stage, Advance.Power / Math.Max(1, stage._minBattlePoint), skills.Count(Duel.IsTrick)));
         }
     }
 }

@@ -129,9 +129,9 @@ public static class PaceReport
         var (stage, won) = (duels[0].Stage, duels.FindAll(duel => duel.IsWon));
         var place = stage.GetDesignWorld()!.IsNormalWorld() ? $"{stage._id,4}" : $"{stage._worldId,4}";
         return Invariant($"boss {place}  lost {duels.Count - won.Count,2}  won {won.Count,2}  ") + (won.Count == 0 ? "" : Invariant(
-            $"at {Median(duel => duel.Power):F2} of the power  {Median(duel => duel.Seconds),5:F1} s  ")
+            $"at {Median(duel => duel.Power):F2} of the power  {won.Min(duel => duel.Seconds),3:F0} {Median(duel => duel.Seconds),3:F0} {won.Max(duel => duel.Seconds),3:F0} s  ")
             + Invariant($"tricks {Median(duel => duel.Tricks):0.#} of {Median(duel => duel.KnownTricks):0.#}  ")
-            + Invariant($"lowest health {100 * Median(duel => duel.LowestHealth),3:F0}%  faced {100 * Median(duel => duel.Faced),3:F0}%"));
+            + Invariant($"lowest health {100 * won.Min(duel => duel.LowestHealth),3:F0} {100 * Median(duel => duel.LowestHealth),3:F0} {100 * won.Max(duel => duel.LowestHealth),3:F0}%  faced {100 * Median(duel => duel.Faced),3:F0}%"));
 
         double Median(Func<Duel, double> value)
         {
