@@ -46,7 +46,7 @@ add(1132, 'Stun_Resist', [-0.8, 8], { ...self, buffSkillId: 11 });
 add(1133, 'Gather_Resist', [-0.8, 0, 8], self);
 add(1141, 'MoveSpeed_Debuff', [-0.3, 5], { buffSkillId: 23, targetCount: 5, attackDistance: 400 });
 add(1142, 'AttackSpeed_Debuff', [-0.2, 5], { buffSkillId: 24, targetCount: 5, attackDistance: 400 });
-add(1151, 'CounterAttack', [0.2, 6, 300, 121], self);
+add(1151, 'CounterAttack', [0.15, 6, 300, 121], self);
 add(1152, 'CounterAttack2', [0.1, 6, 300, 121], self);
 add(1153, 'Stun', [0.8], { targetCount: 5, attackDistance: 400 });
 add(1161, 'Burn_Resist', [-0.5, 15], { ...self, buffSkillId: 11 });

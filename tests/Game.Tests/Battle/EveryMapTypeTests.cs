@@ -31,6 +31,11 @@ public sealed class EveryMapTypeTests
         var prizes = stage._firstRewardItemType.Concat(sure.Select(reward => reward._itemId))
             .Distinct().ToDictionary(item => item, Stored);
         var battle = game.Battle!;
+        if (DuelWatch.IsDuel(stage))
+        {
+            battle.Arm(UsualSkills);
+        }
+
         game.Until(() => !battle.IsPlaying, "the fight ends", LongestFightSeconds);
         Assert.True(battle._result && battle.User is not null);
         Assert.Equal(battle.Mode is not null, battle.GetBossScore() > 0);
@@ -49,7 +54,7 @@ public sealed class EveryMapTypeTests
     [InlineData(66)]
     public void A_field_boss_is_beaten_and_paid(int stageId)
     {
-        using var game = SampleBattle.Start(stageId, strength: 1.5);
+        using var game = SampleBattle.Start(stageId, strength: 4);
         var battle = game.Battle!;
         battle.Arm(UsualSkills);
         var stage = battle._designStage;

@@ -5,12 +5,14 @@ namespace Brimoth.Harness;
 /// <param name="KnownTricks">All that the boss could have shown.</param>
 public sealed record Duel(DesignStage.Data Stage, double Power, int KnownTricks)
 {
+    private const float LastMoment = 0.5f;
+
     private float _secondsFaced;
 
     public bool IsWon { get; private set; }
 
-    /// <summary>One of them has fallen. Else the time ran out.</summary>
-    public bool IsDecided => IsWon || LowestHealth == 0;
+    /// <summary>One of them has fallen, or the time is over.</summary>
+    public bool IsDecided => IsWon || LowestHealth == 0 || (Stage._victoryTime > 0 && Seconds + LastMoment >= Stage._victoryTime);
 
     public float Seconds { get; private set; }
 

@@ -8,7 +8,7 @@ public sealed class DuelWatch
     public List<Duel> Duels { get; } = [];
 
     /// <summary>The latest duel isn't decided yet.</summary>
-    public bool IsOn => _boss is { _battleData._battlePlay: not BattleData.BattlePlay.End };
+    public bool IsOn => _boss is not null;
 
     public static bool IsDuel(DesignStage.Data stage) => stage._bossCharacterId > 0
         && !DamageRoute.OfEnemy(stage.GetDesignWorld()!._worldMapType, isBoss: true, isGoal: true).CountsWholeHit;
@@ -31,12 +31,8 @@ public sealed class DuelWatch
         }
         else
         {
-            if (IsOn)
-            {
-                // The player went elsewhere in the middle of it.
-                Duels.RemoveAt(Duels.Count - 1);
-            }
-
+            // The player went elsewhere in the middle of it.
+            Duels.RemoveAt(Duels.Count - 1);
             _boss = null;
         }
     }
