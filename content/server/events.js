@@ -60,7 +60,7 @@ const caravanRewards = [
     _rewardList: levelRewards.map(([_rewardLevel, _rewardType, _rewardValue]) => ({ _rewardLevel, _rewardType, _rewardValue, _mailId: 2 })),
   }]),
   event('RandomBox', 4, Type.randomBox, normal, 30, 'lost', 'Lost property', 'Somebody left these. Nobody has asked for them back.', [
-    box(daily, 'pouch', [[Item.gold, 1000], [Item.gems, 20]],
+    box(daily, 'pouch', [[Item.festivalCoin, 15], [Item.gems, 20]],
       [[Item.dungeonKey, 1, 40], [Item.gems, 40, 30], [Item.traitPoints, 200, 20], [Item.weaponTicket, 3, 10]]),
     box(onceAWeek, 'chest-closed', [[Item.gems, 150]],
       [[Item.weaponTicket, 5, 40], [Item.skillTicket, 5, 30], [Item.gems, 300, 20], [Item.redStone, 20, 10]]),

@@ -140,7 +140,7 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public async Task Rewards_of_events_are_paid_in_time_and_once()
     {
-        _player.Give(Gold, 10000);
+        _player.Give(FestivalCoin, 100);
         using var clockReset = rich.Server.Travel();
         Assert.Equal(["day 1", "first stay", "box"], await ClaimAll());
 

@@ -74,7 +74,7 @@ public sealed class EventWalkTests
     public void The_daily_box_is_sold_out_until_midnight()
     {
         using var game = new HeadlessGame();
-        var gold = game.Count(Gold);
+        var coins = game.Count(FestivalCoin);
         Open(game, LostProperty);
         game.Press("Grid_Button/0");
         Assert.True(game.IsOpen<PopupFxRandomBoxOpen>());
@@ -82,11 +82,11 @@ public sealed class EventWalkTests
         game.LogInAgain();
         Open(game, LostProperty);
         game.Press("Box1/Position/1", "Grid_Button/0");
-        Assert.Equal((gold - 1000, Texts.Get(SoldOutText)), (game.Count(Gold), game.Toasts[^1]));
+        Assert.Equal((coins - 15, Texts.Get(SoldOutText)), (game.Count(FestivalCoin), game.Toasts[^1]));
 
         Pass(game, TimeSpan.FromHours(12));
         game.Press("Grid_Button/0");
-        Assert.Equal(gold - 2000, game.Count(Gold));
+        Assert.Equal(coins - 30, game.Count(FestivalCoin));
     }
 
     [Theory]
