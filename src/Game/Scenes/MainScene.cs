@@ -138,9 +138,25 @@ public sealed partial class MainScene : SceneBase
         Global.Instance._guildNotification?.RequestServer();
         CheckRetentionEvent();
         ReqEventIsShopDailyReward();
+        ReqRedDots();
         AnalyticsIntegration.Instance.SetConsent();
         Invoke(TellTimeAway, 1);
         ExplainReload();
+    }
+
+    /// <summary>What some red dots need, and the login doesn't bring.</summary>
+    private static void ReqRedDots()
+    {
+        var global = Global.Instance;
+        foreach (var board in TableManager.Require<DesignFestivalBoard>().GetActiveList(global._User, global._prevConnectTimeFirst) ?? [])
+        {
+            WebConnector.Add<WWWEventGetFestivalBoard>().Send(req => req._festivalId = board.id);
+        }
+
+        foreach (var world in TableManager.Require<DesignWorld>().GetWorldMapTypeList(DesignWorld.Data.WorldMapType.BossScarecrow) ?? [])
+        {
+            WebConnector.Add<WWWGetBossDealRanking>().Send(req => req._worldId = world._id);
+        }
     }
 
     private void TellTimeAway()

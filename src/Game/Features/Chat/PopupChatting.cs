@@ -51,14 +51,20 @@ public sealed class PopupChatting : PopupBase
     {
         Global.Instance._isChatOn = true;
         Chat.Init();
-        var isLocked = Node.SetActive("InputLock", Global.Instance._User._level < InputLevel);
         Node.SetText("InputLock/Label", LockedText, InputLevel);
-        Node.SetActive("Input", !isLocked);
-        Node.SetActive("Send", !isLocked);
+        UpdateNew();
         Input.Hint = Texts.Get(HintText);
         Input.Submit = _ => InputSubmit();
         ScrollView.Stopped = _ => onStoppedMoving();
         UpdateTab(tab);
+    }
+
+    /// <summary>The battle goes on behind the chat, and may bring the level that it asks for.</summary>
+    public override void UpdateNew()
+    {
+        var isLocked = Node.SetActive("InputLock", Global.Instance._User._level < InputLevel);
+        Node.SetActive("Input", !isLocked);
+        Node.SetActive("Send", !isLocked);
     }
 
     public void UpdateTab(byte tab)

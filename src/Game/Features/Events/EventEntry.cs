@@ -18,6 +18,7 @@ public sealed record EventEntry(EventTab.Type Type, int Id, int Order, int NameT
     {
         EventTab.Type.Event => Events.GetEvent(Id)?.CheckNew() == true,
         EventTab.Type.Mission => Missions.CheckMissionRewardOpen(Id),
+        EventTab.Type.FestivalBoard => Global.Instance._eventFestivalBoardManager.CanPay(Id),
         _ => false,
     };
 

@@ -127,14 +127,15 @@ public sealed class PopupEvent : PopupBase
 
     private void UpdateTabState() => _eventTabList.ForEach(tab => tab.UpdateState(isSelected: tab == _selectTab));
 
-    /// <summary>The battle behind the hub goes on, and with it the progress of the special missions.</summary>
+    /// <summary>The battle behind the hub goes on, and with it the special missions and the team's level.</summary>
     public override void UpdateNew()
     {
         UpdateTabState();
-        UpdateSpecialMission();
+        if (_page is EventSpecialMission or EventViewTeamLevel)
+        {
+            _page.UpdateView();
+        }
     }
-
-    private void UpdateSpecialMission() => (_page as EventSpecialMission)?.UpdateView();
 
     public void CardOpen(int slot) => (_page as EventCardPage)?.CardOpen(slot);
 

@@ -118,7 +118,8 @@ public sealed partial class GlobalMenu
     }
 
     private static bool HasEventNews(EventList.buttonType button) =>
-        Global.Instance._eventManager.CheckNew(button) || MissionListManager.Instance.CheckMissionRewardOpen(button);
+        Global.Instance._eventManager.CheckNew(button) || MissionListManager.Instance.CheckMissionRewardOpen(button)
+        || Global.Instance._eventFestivalBoardManager.CanPayAny();
 
     // ---- Missions
 

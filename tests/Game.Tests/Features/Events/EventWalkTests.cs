@@ -192,7 +192,11 @@ public sealed class EventWalkTests
     [Fact]
     public void A_red_dot_stays_until_its_event_is_seen_and_has_nothing_to_claim()
     {
-        using var game = new HeadlessGame(prepare: call => call.SetLevel(4));
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.SetLevel(4);
+            call.Purse.Set(FestivalCoin, 0);
+        });
         Open(game, Login);
         game.Press(Hello, Login);
         Assert.Equal((false, true, true), (game.Shows($"{Hello}/New"), game.Shows($"{Login}/New"), game.Shows($"{Levels}/New")));

@@ -28,6 +28,16 @@ public sealed class TableEventWalkTests
         Assert.Equal(keys - 2, game.Count(CardKey));
     }
 
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void The_festival_board_is_marked_while_a_prize_can_be_paid(int coins, bool isMarked)
+    {
+        using var game = new HeadlessGame(prepare: call => call.Purse.Set(FestivalCoin, coins));
+        game.Press("EventBtn/Grid/Event");
+        Assert.Equal(isMarked, game.Shows($"{Festival}/New"));
+    }
+
     [Fact]
     public void The_main_prize_opens_the_next_page_and_the_last_page_repeats()
     {

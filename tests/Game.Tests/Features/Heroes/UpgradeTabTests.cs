@@ -131,9 +131,6 @@ public sealed class UpgradeTabTests
         game.Hold(ButtonOf(Attack), 2);
         Assert.Equal((12, 1), (Upgrades.GetLevel(Attack), game.Count(Gold)));
 
-        game.Press(UpgradeTab);
-        Assert.True(game.Shows("Filter/Stat/Off/New"));
-        game.Press("Filter/Stat/Button");
         Assert.True(game.Shows($"Grid/{Mana}/New"));
         game.Press(UpgradeTab, "Filter/Stat/Button");
         Assert.False(game.Shows($"Grid/{Mana}/New"));

@@ -170,6 +170,14 @@ public sealed class WorldScreenTests
         Assert.Equal(Texts.Get(NoTicketsText), game.Toasts[^1]);
     }
 
+    [Fact]
+    public void A_scarecrow_that_owes_a_reward_is_marked_at_the_first_look()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.Deals.Record(ScarecrowWorld)._maxDamage = 1e12);
+        game.Press("Menu/World", "Filter/Boss/Button");
+        Assert.True(game.Shows($"Grid/{ScarecrowWorld}/New"));
+    }
+
     [Theory]
     [InlineData(23, 1)]
     [InlineData(24, 2)]

@@ -38,7 +38,12 @@ public sealed class CollectionViewRelic : CollectionViewBase
         }
     }
 
-    public override void UpdateNew() => _shelves.ForEach(shelf => shelf.UpdateNew());
+    /// <summary>The battle behind the screen may have opened a shelf.</summary>
+    public override void UpdateNew()
+    {
+        _shelves.ForEach(shelf => shelf.UpdateNew());
+        UpdateItem();
+    }
 
     public override void Ack(AckState ackState, long value)
     {

@@ -44,7 +44,7 @@ public sealed class RelicShelf : Component
     public void UpdateView()
     {
         ShowCompletion(Node.Require("Percent"), Completion);
-        Node.SetActive("NotOpen", !IsOpen);
+        UpdateNew();
         Node.SetText("NotOpen/ConditionLabel", ConditionText, RelicRules.GetGateWorld(Group), Texts.Get(World._name));
         foreach (var (place, row) in Node.Require("Relics").Children.Zip(Relics))
         {
@@ -55,5 +55,9 @@ public sealed class RelicShelf : Component
         }
     }
 
-    public void UpdateNew() => Node.SetActive("New", RelicManager.Instance.IsGroupNew(Group._id));
+    public void UpdateNew()
+    {
+        Node.SetActive("NotOpen", !IsOpen);
+        Node.SetActive("New", RelicManager.Instance.IsGroupNew(Group._id));
+    }
 }

@@ -31,6 +31,8 @@ public sealed class CollectionViewArtifact : CollectionViewBase
         _shelf.MakeList(DesignEquipment.Data.Slot.Artifact);
     }
 
+    public override void UpdateItem() => UpdateView();
+
     public override void Ack(AckState ackState, long value)
     {
         if (ackState == AckState.ArtifactExpandLevel)

@@ -15,20 +15,24 @@ public sealed class EventViewTeamLevel : EventViewOfKind<EventTeamLevel, EventTe
         Goals.Fill(_data._rewardList, (row, reward) =>
         {
             row.Name = $"Level{reward._rewardLevel}";
-            row.Require<GoalRow>().Show(
-                Texts.Format(GoalText, reward._rewardLevel), Global.Instance.GetUserLevel(), reward._rewardLevel,
-                new ItemReward(reward._rewardType, reward._rewardValue));
+            Show(row, reward);
         });
         Goals.Focus(Enumerable.Range(0, _data._rewardList.Count).FirstOrDefault(index => !_userData.IsTaken(index)));
     }
 
+    /// <summary>The team may reach a level while the page is open.</summary>
     protected override void UpdateState()
     {
         foreach (var (index, (row, reward)) in Goals.Rows.Zip(_data._rewardList).Index())
         {
+            Show(row, reward);
             row.Require<GoalRow>().SetState(_data.GetState(_userData, index), button => Claim(reward._rewardLevel, button));
         }
     }
+
+    private static void Show(Node row, EventTeamLevel.Data.rewardData reward) => row.Require<GoalRow>().Show(
+        Texts.Format(GoalText, reward._rewardLevel), Global.Instance.GetUserLevel(), reward._rewardLevel,
+        new ItemReward(reward._rewardType, reward._rewardValue));
 
     private void Claim(int level, UIButton button) =>
         WebConnector.Add<WWWEventTeamLevelReward>().Send(req => (req._eventIdx, req._rewardLevel) = (_eventList._eventIdx, level), button);

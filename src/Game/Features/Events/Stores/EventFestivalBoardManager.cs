@@ -26,6 +26,18 @@ public sealed class EventFestivalBoardManager
     /// <summary>The board has still to be fetched.</summary>
     public bool IsReq(int festivalId) => !_list.ContainsKey(festivalId);
 
+    public bool CanPayAny() =>
+        TableManager.Require<DesignFestivalBoard>().GetActiveList(Global.Instance._User, Global.Instance._prevConnectTimeFirst)
+            ?.Exists(board => CanPay(board.id)) == true;
+
+    /// <summary>A cell of a board that was fetched can be claimed now.</summary>
+    public bool CanPay(int festivalId) =>
+        _list.TryGetValue(festivalId, out var claimed)
+        && TableManager.Require<DesignFestivalBoard>().Require(festivalId).needItem is var currency
+        && Cells.GetDataFestival(festivalId)?.Exists(cell => !claimed.Contains(cell.id)
+            && (cell.needReward == 0 || claimed.Contains(cell.needReward))
+            && CheckConsume.CheckConsumeResult(currency, cell.purchaseValue)) == true;
+
     /// <summary>The claimed share of the cells, 0 to 1.</summary>
     public float GetRate(int festivalId) => Cells.GetDataFestival(festivalId) is { } cells ? (float)_list[festivalId].Count / cells.Count : 0;
 

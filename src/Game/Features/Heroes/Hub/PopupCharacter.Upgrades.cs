@@ -88,7 +88,6 @@ public sealed partial class PopupCharacter
         Node.SetActive("SubFunction/Buttons/Reset", hasPresets && UpgradeRules.GetResetPrice().Count > 0);
         UpdatePresetFilter();
         view.SortList();
-        view.UpdateNew();
     }
 
     private void ChangeUpgradeCount(int count)

@@ -63,6 +63,7 @@ public sealed partial class PopupCharacter : PopupBase
         tabs.SetLock(CharacteristicTab, stages.IsOpenCharacteristic(), config._openMenuCharacteristic);
         tabs.SetLock(AltarTab, stages.IsOpenAltar(), config._openMenuAltar);
         Banner.Node.SetActive("Heroes/New", NewHeroes.HasNews);
+        (_view as CharacterViewBase)?.UpdateNew();
         tabs.SetNew(PromotionTab, stages.IsPromotionNew());
         tabs.SetNew(nameof(Kind.Stat), UpgradeManager.Instance.IsNewUpgrade(Kind.Stat));
         tabs.SetNew(nameof(Kind.Upgrade), UpgradeManager.Instance.IsNewUpgrade(Kind.Upgrade));

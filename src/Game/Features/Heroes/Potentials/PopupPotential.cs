@@ -52,6 +52,15 @@ public sealed class PopupPotential : PopupBase
         UpdateConsume();
     }
 
+    /// <summary>The battle behind the screen may bring what the roll costs.</summary>
+    public override void UpdateItem()
+    {
+        if (!_isPlayingEffect)
+        {
+            UpdateConsume();
+        }
+    }
+
     public override void Message(UIButton btn)
     {
         if (_isPlayingEffect)

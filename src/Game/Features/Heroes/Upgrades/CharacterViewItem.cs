@@ -52,8 +52,8 @@ public sealed class CharacterViewItem : Component
         }
     }
 
-    /// <summary>Returns whether the mark is shown.</summary>
-    public bool UpdateNew() => Node.SetActive("New", Upgrades.IsNewUpgrade(Id));
+    /// <summary>Returns whether the mark is shown: until the list is built anew.</summary>
+    public bool UpdateNew() => Node.SetActive("New", Node.Require("New").ActiveSelf || Upgrades.IsNewUpgrade(Id));
 
     private void ShowStep(Node look, int level, int target)
     {

@@ -19,6 +19,9 @@ public sealed class WorldViewNormal : WorldViewBase
     /// <summary>The stage that is chosen at first: the next one, if the player stands on a stage that is won and may go on.</summary>
     private int _goalStageId;
 
+    /// <summary>How many stages of this world ask for more power, as the list shows them.</summary>
+    private int _tooStrong;
+
     private DesignWorld.Data _world = null!;
     private List<NormalStageState> _stages = [];
     private NormalStageState _selected = null!;
@@ -52,6 +55,7 @@ public sealed class WorldViewNormal : WorldViewBase
             row.OnClick("Button", () => SelectStage(stage));
             row.OnClick("Info", () => Node.Require<StageMonsters>("StageDetailInfo").ShowDetailInfo(stage.Row));
         });
+        _tooStrong = CountTooStrong();
         FocusStage(_stages.Find(stage => stage.Row._id == _goalStageId) ?? _stages.Find(stage => stage.IsHere) ?? _stages[0]);
     }
 
@@ -59,6 +63,7 @@ public sealed class WorldViewNormal : WorldViewBase
     public override void UpdateStageClear()
     {
         UpdateWorldOpenAlert();
+        _tooStrong = CountTooStrong();
         Road.Show(_stages, FocusStage);
         foreach (var (row, stage) in List.Rows.Zip(_stages))
         {
@@ -67,6 +72,17 @@ public sealed class WorldViewNormal : WorldViewBase
 
         ShowRewards();
         UpdateMoveButton();
+    }
+
+    /// <summary>The party may have grown strong enough for a stage.</summary>
+    public override bool UpdateNew()
+    {
+        if (_tooStrong != CountTooStrong())
+        {
+            UpdateStageClear();
+        }
+
+        return false;
     }
 
     public override void Message(UIButton btn)
@@ -128,6 +144,8 @@ public sealed class WorldViewNormal : WorldViewBase
         _world = WorldOf(_goalStageId);
         Node.ShowOnly($"WorldDesc/{NameOf(line)}");
     }
+
+    private int CountTooStrong() => _stages.Count(static stage => stage.IsTooStrong);
 
     private DesignWorld.Data? Neighbour(int step) =>
         TableManager.Require<DesignWorld>().GetNormalWorldOrder(_world.GetNormalWorldType(), _world._order + step);

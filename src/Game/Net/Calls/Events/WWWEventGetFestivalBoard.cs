@@ -6,6 +6,7 @@ public sealed class WWWEventGetFestivalBoard : WWWTableEvent<EventGetFestivalBoa
     {
         Global.Instance._eventFestivalBoardManager.SetData(req._festivalId, ack._datas ?? []);
         PopupManager.Find<PopupEvent>()?.InitView(isCardOpenFirst: false);
+        MainScene.InvokeUpdateNew();
     }
 }
 

@@ -11,8 +11,9 @@ public sealed class WWWEventMoveLabyrinth : WWWData<EventMoveLabyrinthReq, Event
         req._designIds.ForEach(designId => labyrinths.MakeEmptyData(designId));
         labyrinths.SetRewardData(ack._rewardDatas);
         Gain(ack);
-        if (ack._rewardSlotIdx > 0)
+        if (req._movePosition.Count > 0)
         {
+            // The main prize comes by mail too, and has no slot.
             WebConnector.Add<WWWGetLastStorage>().Req();
         }
 

@@ -2,7 +2,11 @@ namespace Brimoth;
 
 public sealed class WWWGetBossDealRanking : WWWData<GetBossDealRankingReq, GetBossDealRankingAck>
 {
-    protected override void Ack(GetBossDealRankingReq req, GetBossDealRankingAck ack) => Global.Instance._dealRankingData.Add(ack._data);
+    protected override void Ack(GetBossDealRankingReq req, GetBossDealRankingAck ack)
+    {
+        Global.Instance._dealRankingData.Add(ack._data);
+        MainScene.InvokeUpdateNew();
+    }
 }
 
 public sealed class GetBossDealRankingReq : ReqParam

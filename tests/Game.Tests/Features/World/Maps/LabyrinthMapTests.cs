@@ -97,6 +97,19 @@ public sealed class LabyrinthMapTests
     }
 
     [Fact]
+    public void The_main_prize_lights_the_mailbox_at_once()
+    {
+        using var game = new HeadlessGame(prepare: static call => WalkUp(call, toRow: 9));
+        EnterLabyrinth(game);
+        var mailbox = StorageManager.Instance.GetStorage(Storage.eType.NormalStorage);
+        var last = mailbox.GetLastIndex();
+
+        game.Press("Grid/10-3");
+
+        Assert.True(mailbox.GetLastIndex() > last);
+    }
+
+    [Fact]
     public void The_reward_for_the_way_is_due_with_the_third_exit_and_is_taken_once()
     {
         using var game = new HeadlessGame(prepare: call =>
