@@ -198,8 +198,9 @@ internal sealed class Session : IDisposable
         try
         {
             using var game = sample.Play(language);
+            var picture = _camera.Take(game.App.DrawList);
             ScreenCheck.Faults(sample, game).ForEach(fault => Console.WriteLine($"{sample.Name}: {fault}"));
-            return _camera.Take(game.App.DrawList);
+            return picture;
         }
         catch (Exception exception)
         {

@@ -22,6 +22,7 @@ internal sealed class ComponentClass
         LateUpdates = Overrides(nameof(Component.OnLateUpdate));
         DrawsGui = Overrides(nameof(Component.OnGui));
         Drags = Overrides(nameof(Component.OnDrag));
+        TakesClicks = Overrides(nameof(Component.OnClick));
         HasPauseHooks =
             Overrides(nameof(Component.OnPause)) || Overrides(nameof(Component.OnResume)) || Overrides(nameof(Component.OnQuit));
         HasDestroyHooks = Overrides(nameof(Component.OnDisable)) || Overrides(nameof(Component.OnDestroy));
@@ -38,6 +39,8 @@ internal sealed class ComponentClass
     public bool DrawsGui { get; }
 
     public bool Drags { get; }
+
+    public bool TakesClicks { get; }
 
     public ComponentCopier Copier => _copier ??= ComponentCopier.For(_type);
 

@@ -10,6 +10,9 @@ public enum ButtonState
 /// <summary>Looks and click of a node with a collider. A disabled button blocks what lies behind it and gets nothing.</summary>
 public sealed class UIButton : Component
 {
+    /// <summary>How the log line of a press that did nothing ends.</summary>
+    public const string Unhandled = "nobody handles the press of this button.";
+
     private bool _isEnabled = true;
 
     [NotCopied]
@@ -23,6 +26,12 @@ public sealed class UIButton : Component
 
     /// <summary>All handlers of a click, in order. Methods of components in a copied tree point at the copy.</summary>
     public Action<UIButton>? Click { get; set; }
+
+    /// <summary>
+    /// The one method of a screen that knows its buttons by name: it answers the click of a button without <see cref="Click"/>, with
+    /// false when it doesn't know that button.
+    /// </summary>
+    public Func<UIButton, bool>? Message { get; set; }
 
     /// <summary>Unlike <see cref="Component.Enabled"/> this keeps the button in the way of the press.</summary>
     public bool IsEnabled
@@ -57,13 +66,13 @@ public sealed class UIButton : Component
     public bool IsPressed
     {
         get => _isPressed;
-        internal set => Change(ref _isPressed, value);
+        internal set => Change(ref _isPressed, value && IsRunning);
     }
 
     public bool IsHovered
     {
         get => _isHovered;
-        internal set => Change(ref _isHovered, value);
+        internal set => Change(ref _isHovered, value && IsRunning);
     }
 
     public ButtonState State => !_isEnabled ? ButtonState.Disabled
@@ -78,6 +87,10 @@ public sealed class UIButton : Component
         {
             first(this);
         }
+        else
+        {
+            SendMessage();
+        }
     }
 
     protected internal override void OnPress(bool pressed) => Press?.Invoke(this, pressed);
@@ -89,7 +102,13 @@ public sealed class UIButton : Component
             App.Audio.Output?.Play(sound, ClickVolume * App.Audio.Volume, loop: false);
         }
 
-        foreach (var handler in Click?.GetInvocationList() ?? [])
+        if (Click is null)
+        {
+            App.Guard(this, static c => ((UIButton)c).SendMessage());
+            return;
+        }
+
+        foreach (var handler in Click.GetInvocationList())
         {
             // A handler that throws must not stop the others.
             if (!IsDestroyed)
@@ -100,6 +119,16 @@ public sealed class UIButton : Component
     }
 
     protected internal override void OnDisable() => IsPressed = IsHovered = false;
+
+    /// <summary>A button that does nothing is a mistake, unless another component of its node takes the click.</summary>
+    private void SendMessage()
+    {
+        var node = Node;
+        if (Message?.Invoke(this) != true && Press is null && !node.Components.Any(c => c != this && c.Class.TakesClicks))
+        {
+            App.Log.Error($"{node}: {Unhandled}");
+        }
+    }
 
     private void Change(ref bool flag, bool value)
     {

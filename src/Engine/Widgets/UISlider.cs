@@ -115,5 +115,8 @@ public sealed class UISlider : Component
 /// <summary>Hands the drags of a slider's thumb to the slider.</summary>
 internal sealed class SliderThumb : Component
 {
+    /// <summary>A short tap is no mistake.</summary>
+    protected internal override void OnClick() { }
+
     protected internal override void OnDrag(Vector2 delta) => Node.GetAbove<UISlider>()?.SetFromTouch();
 }

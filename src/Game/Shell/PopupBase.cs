@@ -22,8 +22,12 @@ public abstract class PopupBase : Component
     /// <summary>It plays something and hides its buttons meanwhile: the back key must not offer to quit.</summary>
     public virtual bool IsBusy => false;
 
-    /// <summary>Any button of the popup was clicked.</summary>
-    public virtual void Message(UIButton btn) => Close();
+    /// <summary>Any button of the popup was clicked. False when the popup doesn't know it, which is logged.</summary>
+    public virtual bool Message(UIButton btn)
+    {
+        Close();
+        return true;
+    }
 
     /// <summary>The opening motion is over, or there was none.</summary>
     public virtual void PopupOpenCall() { }

@@ -126,7 +126,7 @@ public sealed class PopupManager : SceneService<PopupManager>
         var popup = (PopupBase)node.Add(type);
         SetPanelDepths(node, depth);
         AddAnimations(node);
-        BindButtons(popup);
+        SceneDirector.BuildButtonMessage(node, popup.Message);
         ResManager.UpdateSoundVolume(node);
 
         if (_scriptList.TryGetValue(name, out var old))
@@ -157,17 +157,6 @@ public sealed class PopupManager : SceneService<PopupManager>
         {
             clips.Add(name, clip);
         }
-    }
-
-    private static void BindButtons(PopupBase popup)
-    {
-        Action<UIButton> message = popup.Message;
-        foreach (var button in popup.Node.AllBelow<UIButton>())
-        {
-            button.Click = message;
-        }
-
-        SoundManager.Instance.UpdateButtonSound(popup.Node);
     }
 
     // ---- Closing

@@ -371,4 +371,15 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
         SoundManager.Instance.UpdateButtonSound(root);
     }
+
+    /// <summary>The same for a handler that knows the buttons by name: false for one that it doesn't know, which is logged.</summary>
+    public static void BuildButtonMessage(Node root, Func<UIButton, bool> handler)
+    {
+        foreach (var button in root.AllBelow<UIButton>())
+        {
+            (button.Click, button.Message) = (null, handler);
+        }
+
+        SoundManager.Instance.UpdateButtonSound(root);
+    }
 }

@@ -42,12 +42,15 @@ public sealed class PopupBuyConfirm : PopupBase
         _cbBtn = button;
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name is "OK" or "Close")
         {
             _buyConfirmCallback?.Invoke(btn.Node.Name == "OK", _cbBtn);
             Close();
+            return true;
         }
+
+        return false;
     }
 }

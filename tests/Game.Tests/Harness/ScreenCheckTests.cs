@@ -16,6 +16,7 @@ public sealed class ScreenCheckTests
     [InlineData("""<Label text="One"/><Sprite image="white" size="200" depth="1"/><Label text="Two" depth="2"/>""", null)]
     [InlineData(Button + """/><Node name="Glass" hit="300 300"/>""", "Buy: the button lies under")]
     [InlineData(Button + """at="0 700"/>""", "Buy: the button lies outside the frame")]
+    [InlineData("""<Button name="Sell" image="button-main" size="200 80"/>""", "Sell: nobody handles the press")]
     public void A_planted_fault_is_named_with_its_node(string elements, string? expected)
     {
         var sample = Planted(elements) with { Account = SampleAccount.New };
@@ -33,6 +34,13 @@ public sealed class ScreenCheckTests
     }
 
     [Fact]
+    public void A_press_that_nobody_handles_fails_the_test()
+    {
+        using var game = Planted("""<Button name="Sell" image="button-main" size="200 80"/>""").Play("english");
+        Assert.Contains(UIButton.Unhandled, Assert.Throws<DriverException>(() => game.Press("Sell")).Message);
+    }
+
+    [Fact]
     public void An_unknown_text_of_a_template_is_logged() =>
         Assert.Contains("no text 5.", Assert.Throws<DriverException>(() => Planted("""<Label textId="5"/>""").Play("english")).Message);
 
@@ -44,6 +52,8 @@ public sealed class ScreenCheckTests
 
     private sealed class PopupPlanted : PopupBase
     {
+        public override bool Message(UIButton btn) => btn.Node.Name == "Buy";
+
         /// <summary>What no template may say, but code can do.</summary>
         public void Spoil()
         {

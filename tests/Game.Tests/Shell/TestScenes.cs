@@ -23,10 +23,10 @@ public class PopupRecorded : PopupBase
 {
     public List<string> Marks { get; } = [];
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         Marks.Add(btn.Node.Name);
-        base.Message(btn);
+        return base.Message(btn);
     }
 
     public override void PopupOpenCall() => Marks.Add("opened");

@@ -234,6 +234,6 @@ public sealed class ToolkitTests : IDisposable
 
     private sealed class PopupPieces : PopupBase
     {
-        public override void Message(UIButton btn) { }
+        public override bool Message(UIButton btn) => true;
     }
 }

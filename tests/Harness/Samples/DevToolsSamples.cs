@@ -30,6 +30,7 @@ public sealed class DevToolsSamples : IScreenSamples
     private static void ShowLoginScreen(HeadlessGame game)
     {
         var screen = game.Enter<EmptyScene>()._root.AddTemplate("Common/", "Prefab_LoginScene");
+        screen.OnClick("", static () => { });
         screen.SetActive("Developer", true);
         screen.Require<ServerSelect>("Developer/ServerList").init();
     }

@@ -29,7 +29,7 @@ public sealed partial class ScreenCheck
         _pictures = screen.AllBelow<UIPicture>(activeOnly: true).FindAll(picture => picture is { IsRunning: true, Alpha: > 0 });
     }
 
-    /// <summary>A line a fault, each naming its node.</summary>
+    /// <summary>A line a fault, each naming its node. Afterwards the game is good for nothing but its last picture.</summary>
     public static List<string> Faults(Sample sample, HeadlessGame game)
     {
         var popup = game.App.Root.AllBelow<PopupBase>().FindLast(open => open.GetType() == sample.Popup)?.Node;
@@ -40,7 +40,8 @@ public sealed partial class ScreenCheck
 
         var top = game.App.Root.GetBelow<AdBreak>()?.Node ?? MsgBox.Instance.Top ?? popup ?? PopupManager.Instance.GetTopPopup();
         var check = new ScreenCheck(top ?? game.App.Root, sample.Unchecked);
-        return [.. check.ContentFaults().Concat(check.TextFaults()).Concat(check.ButtonFaults()).Distinct()];
+        List<string> faults = [.. check.ContentFaults().Concat(check.TextFaults()).Concat(check.ButtonFaults()).Distinct()];
+        return [.. faults, .. check.UnhandledPresses(game)];
     }
 
     /// <summary>Popups without a sample. One without a template fails in its sample.</summary>
@@ -137,6 +138,33 @@ public sealed partial class ScreenCheck
             }
         }
     }
+
+    /// <summary>
+    /// Only the screen's method knows which names it handles. So it gets them all, one after another in the same frame; what that sets
+    /// off, errors included, no longer matters.
+    /// </summary>
+    private List<string> UnhandledPresses(HeadlessGame game)
+    {
+        var log = game.Log.Errors;
+        var known = log.Count;
+        foreach (var button in _screen.AllBelow<UIButton>(activeOnly: true).FindAll(b => b is { IsRunning: true, IsEnabled: true, Click: null } && CanPress(b.Node)))
+        {
+            try
+            {
+                button.ClickFirst();
+            }
+            catch (Exception exception) when (exception is not OutOfMemoryException)
+            {
+                // It was handled.
+            }
+        }
+
+        return log.Skip(known).Where(line => line.EndsWith(UIButton.Unhandled, StringComparison.Ordinal)).ToList();
+    }
+
+    private static bool CanPress(Node node) => AreaOf(node) is { } whole && IsDrawn(node)
+        && node.Clipped(whole) is { Width: > Tolerance, Height: > Tolerance } area
+        && Probes.Any(x => Probes.Any(y => App.Current.Input.NodeAt(area.At(x, y)) == node));
 
     private static Node? CoverOf(Node button, Rect area)
     {

@@ -45,7 +45,7 @@ public sealed class PopupDevelopTest : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         var name = btn.Node.Name;
         if (Enum.TryParse<PopupDevelopTestInput.InputType>(name, out var form))
@@ -58,8 +58,10 @@ public sealed class PopupDevelopTest : PopupBase
         }
         else
         {
-            ActLocally(name);
+            return ActLocally(name);
         }
+
+        return true;
     }
 
     private static void PayTimeAway(TimeSpan time, UIButton btn) =>
@@ -71,35 +73,37 @@ public sealed class PopupDevelopTest : PopupBase
         .MinBy(item => Global.Instance._inventory.FindCharacter(item._useFunctionValue) is not null)!
         .MakeItem();
 
-    private void ActLocally(string name)
+    private bool ActLocally(string name)
     {
         switch (name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "TitleScene":
                 SceneDirector.AbortToScene("Title");
-                break;
+                return true;
             case "ShopProductPopup":
                 RenewDailyOffer();
                 PopupShopProductPopup.Show(DesignShopProductPopup.Data.OpenType.Day, conditionValue: 0);
-                break;
+                return true;
             case "ShopProductPopupTime":
                 RenewDailyOffer();
-                break;
+                return true;
             case "Potential":
                 PopupManager.Open<PopupPotential>().InitPopup(BattleHero);
-                break;
+                return true;
             case "CharacterEnchant":
                 PopupManager.Open<PopupCharacterEnchant>().InitPopup(BattleHero);
-                break;
+                return true;
             case "ItemSummon":
                 PopupManager.Open<PopupItemInfoNormal>().InitPopupSummon(HeroPieces());
-                break;
+                return true;
             case "WebView":
                 PopupManager.Open<PopupWebViewStart>().InitPopup(PopupWebViewStart.Tab.Event);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

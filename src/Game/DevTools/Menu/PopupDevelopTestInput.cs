@@ -85,22 +85,26 @@ public sealed partial class PopupDevelopTestInput : PopupBase
         FitFrame(last - first + 1);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
-        if (btn.Node.Name == "Close")
+        switch (btn.Node.Name)
         {
-            Close();
-        }
-        else if (btn.Node.Name == "OK")
-        {
-            try
-            {
-                Submit?.Invoke();
-            }
-            catch (FormatException)
-            {
-                // A field holds no number: nothing is sent, and the form stays for another try.
-            }
+            case "Close":
+                Close();
+                return true;
+            case "OK":
+                try
+                {
+                    Submit?.Invoke();
+                }
+                catch (FormatException)
+                {
+                    // A field holds no number: nothing is sent, and the form stays for another try.
+                }
+
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -11,7 +11,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     private const int _maxChatCount = 110;
     private const int HistoryEndText = 21712;
     private const int JoinedText = 21719;
-    private const int NotConnectedText = 46151;
+    internal const int NotConnectedText = 46151;
 
     /// <summary>The text number of each channel's name.</summary>
     private static readonly Dictionary<string, int> _channelNameDic = new()

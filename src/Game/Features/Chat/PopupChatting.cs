@@ -164,37 +164,42 @@ public sealed class PopupChatting : PopupBase
         EnableChannelList(false);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "Send":
                 InputSubmit();
-                break;
+                return true;
             case "InputLock":
                 InstanceMsg.AddMsg(Texts.Format(LevelText, InputLevel));
-                break;
+                return true;
             case "ChannelListClose" or "Back":
                 EnableChannelList(false);
-                break;
-            case "Channel" when Chat.IsConnect():
+                return true;
+            case "Channel" or "BlockBtn" or "ChannelRoot_Guild" or "ChannelRoot_Normal" when !Chat.IsConnect():
+                InstanceMsg.AddMsg(ChatManager.NotConnectedText);
+                return true;
+            case "Channel":
                 EnableChannelList(!ChannelList.ActiveSelf);
-                break;
-            case "BlockBtn" when Chat.IsConnect():
+                return true;
+            case "BlockBtn":
                 PopupManager.Open<PopupBlock>().InitPopup();
-                break;
-            case "ChannelRoot_Guild" when Chat.IsConnect() && !Global.Instance._isJoinedGuild:
+                return true;
+            case "ChannelRoot_Guild" when !Global.Instance._isJoinedGuild:
                 InstanceMsg.AddMsg(NoGuildText);
-                break;
-            case "ChannelRoot_Guild" when Chat.IsConnect():
+                return true;
+            case "ChannelRoot_Guild":
                 Chat.MoveGuildChannel();
-                break;
-            case "ChannelRoot_Normal" when Chat.IsConnect():
+                return true;
+            case "ChannelRoot_Normal":
                 Chat.MoveChannel(Chat._chatChannel);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -39,24 +39,26 @@ public sealed class PopupChattingUserInfo : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "BlockBtn" when ChatManager.Instance.Blocks.IsMaxBlock():
                 InstanceMsg.AddMsg(ListFullText);
-                break;
+                return true;
             case "BlockBtn" when ServerId is { } server:
                 WebConnector.Add<WWWAddChatBlock>().Send(
                     req => (req._blockUserCode, req._otherGameServerId, req._blockUserName) = (_userInfo.UserCode, server, _userInfo.UserName),
                     btn);
-                break;
+                return true;
             case "BlockCancelBtn" when ServerId is { } server:
                 WWWRemoveChatBlock.Unblock(_userInfo.UserCode, server, btn);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -41,7 +41,7 @@ public abstract class CollectionViewBase : Component
     /// <param name="value">The id of what has changed, where the state has one.</param>
     public virtual void Ack(AckState ackState, long value) { }
 
-    public virtual void Message(UIButton btn) { }
+    public virtual bool Message(UIButton btn) => false;
 
     /// <summary>False when the tab has used the press on "Close", as for closing its detail panel.</summary>
     public virtual bool IsClose() => true;

@@ -38,12 +38,19 @@ public sealed class PopupCollection : PopupBase
         UpdateView();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
-        if (btn.Node.Name == "Close" && CurrentView?.IsClose() != false)
+        if (btn.Node.Name != "Close")
+        {
+            return false;
+        }
+
+        if (CurrentView?.IsClose() != false)
         {
             Close();
         }
+
+        return true;
     }
 
     public CollectionViewBase? GetView(Filter filter) => _viewList.GetValueOrDefault(filter);

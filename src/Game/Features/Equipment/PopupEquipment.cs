@@ -29,12 +29,19 @@ public sealed class PopupEquipment : PopupBase
         UpdateNew();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
-        if (btn.Node.Name == "Close" && (ShowsPatterns || !_shelf.CloseDetail()))
+        if (btn.Node.Name != "Close")
+        {
+            return false;
+        }
+
+        if (ShowsPatterns || !_shelf.CloseDetail())
         {
             Close();
         }
+
+        return true;
     }
 
     public override void UpdateItem()

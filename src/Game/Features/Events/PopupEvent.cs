@@ -143,12 +143,15 @@ public sealed class PopupEvent : PopupBase
 
     public void FestivalBoardReset() => (_page as EventViewFestivalBoard)?.StartReset();
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             Leave();
+            return true;
         }
+
+        return false;
     }
 
     /// <summary>Closes the hub, and lets the notice after it come.</summary>

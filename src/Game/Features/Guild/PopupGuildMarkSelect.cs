@@ -26,7 +26,7 @@ public sealed class PopupGuildMarkSelect : PopupBase
         Marks.Focus(index);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "OK")
         {
@@ -34,6 +34,7 @@ public sealed class PopupGuildMarkSelect : PopupBase
         }
 
         Close();
+        return true;
     }
 
     private void SelectMark(string name)

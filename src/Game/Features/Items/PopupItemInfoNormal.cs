@@ -74,26 +74,28 @@ public sealed class PopupItemInfoNormal : PopupBase
         Node.ShowOnly(_sources.Exists(IsPlace) ? "BtnType/NormalBtn/WithPlace" : "BtnType/NormalBtn/Close");
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
-            case "Select" when PopupManager.Find<PopupCharacterEnchant>() is { } enchant:
+                return true;
+            case "Select":
                 Close();
-                enchant.OnSelectItem();
-                break;
+                PopupManager.Find<PopupCharacterEnchant>()?.OnSelectItem();
+                return true;
             case "Use":
                 Use();
-                break;
+                return true;
             case "Visit":
                 Visit(_sources.Find(IsPlace));
-                break;
+                return true;
             case "StageMove" when LinkedStage is { } stage:
                 MoveTo(stage);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

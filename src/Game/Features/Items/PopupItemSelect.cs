@@ -44,16 +44,18 @@ public sealed class PopupItemSelect : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "Yes" when _selectCard is not null:
                 Choose(_itemSelectList[_selectCard]);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

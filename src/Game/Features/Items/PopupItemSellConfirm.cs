@@ -32,24 +32,26 @@ public sealed class PopupItemSellConfirm : PopupBase
         ChangeFunctionChange(Option.GetOption(Option.OptionType.SellTypeALL, false));
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (Node.Require("Wait").ActiveSelf)
         {
-            return;
+            return true;
         }
 
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "One":
                 ChangeFunctionChange(isAll: true);
-                break;
+                return true;
             case "All":
                 ChangeFunctionChange(isAll: false);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

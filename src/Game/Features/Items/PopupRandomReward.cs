@@ -23,7 +23,7 @@ public sealed class PopupRandomReward : PopupBase
         Play(Phase.Rolling, "Ani_RandomReward", AnimationEnd);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (_phase == Phase.Rolling)
         {
@@ -33,6 +33,8 @@ public sealed class PopupRandomReward : PopupBase
         {
             Play(Phase.Closing, "Ani_RandomReward_Close", Close);
         }
+
+        return true;
     }
 
     /// <summary>Where the box's group yields too few cards, the won one fills the gaps.</summary>

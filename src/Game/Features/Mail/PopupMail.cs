@@ -48,16 +48,18 @@ public sealed class PopupMail : PopupBase
 
     public int GetLastPage() => Math.Max(1, (Mailbox.GetCount() + ViewCount - 1) / ViewCount);
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "AllGet":
                 SendAllRecv();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

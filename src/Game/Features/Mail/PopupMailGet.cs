@@ -40,7 +40,7 @@ public sealed class PopupMailGet : PopupBase
     /// <summary>The offer to make when this is closed.</summary>
     public void SetShopProductPopup(OpenType openType, int conditionValue) => _shopProductPopup = (openType, conditionValue);
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         Close();
         if (_mainNextNotice)
@@ -52,5 +52,7 @@ public sealed class PopupMailGet : PopupBase
         {
             PopupShopProductPopup.Show(_shopProductPopup.Type, _shopProductPopup.Condition);
         }
+
+        return true;
     }
 }

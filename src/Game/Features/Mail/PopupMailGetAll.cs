@@ -70,10 +70,11 @@ public sealed class PopupMailGetAll : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         _callBack?.Invoke();
         Close();
+        return true;
     }
 
     /// <summary>A line above the cards takes the place of the caption.</summary>

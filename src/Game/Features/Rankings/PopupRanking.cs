@@ -106,16 +106,18 @@ public sealed class PopupRanking : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "RewardButton":
                 OnRewardButton(btn);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -29,12 +29,19 @@ public sealed class PopupSkill : PopupBase
         UpdateNew();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
-        if (btn.Node.Name == "Close" && _view?.IsClose() != true)
+        if (btn.Node.Name != "Close")
+        {
+            return false;
+        }
+
+        if (_view?.IsClose() != true)
         {
             Close();
         }
+
+        return true;
     }
 
     /// <param name="id">The skill or the mastery; 0 when the answer is about neither.</param>

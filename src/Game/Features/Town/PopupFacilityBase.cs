@@ -35,12 +35,15 @@ public abstract class PopupFacilityBase : PopupBase
         Node.SetText("AniRoot/NotOpenLabel", OpensAtText, Facility.openTownLevel);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             Close();
+            return true;
         }
+
+        return false;
     }
 
     public override void PopupCloseCall()

@@ -69,22 +69,24 @@ public sealed class PopupTown : PopupBase
         ShowDetail(comp);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "ProfitGetAll":
                 TownManager.Instance.ReqProfit(null, btn);
-                break;
+                return true;
             case "TownLvUp" or "Square":
                 PopupManager.Open<PopupTown_LvUp>().InitPopup();
-                break;
+                return true;
             case "ProfitInfo":
                 PopupManager.Open<PopupTown_ProfitInfo>().InitPopup();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -52,16 +52,15 @@ public sealed class PopupTown_Facility_Production : PopupFacilityBase
         Node.SetText("AniRoot/Info/FuncionLabel", TableManager.GetContentsFunctionDesc(TownRules.GetBonuses(_selected, Math.Max(1, count))));
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Parent?.Name == "CraftBtn" && Owned is { } facility)
         {
             PopupManager.Open<PopupTown_Facility_ProductionDetail>().InitPopup(facility, _selected.id);
+            return true;
         }
-        else
-        {
-            base.Message(btn);
-        }
+
+        return base.Message(btn);
     }
 
     private void AddCard(Node grid, DesignFacilityProduction.Data recipe)

@@ -40,12 +40,15 @@ public sealed class PopupTown_Facility_ProductionDetail : PopupBase
 
     public override void UpdateItem() => UpdateInfo();
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             Close();
+            return true;
         }
+
+        return false;
     }
 
     private void ShowBonus(long count, bool isMaxed)

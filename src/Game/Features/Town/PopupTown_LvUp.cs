@@ -27,12 +27,15 @@ public sealed class PopupTown_LvUp : PopupBase
         levelUp.OnPay(static button => WebConnector.Add<WWWLevelUpTown>().Send(button: button));
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             Close();
+            return true;
         }
+
+        return false;
     }
 
     private static void ShowLevel(Node root, string prefix, DesignTown.Data town)

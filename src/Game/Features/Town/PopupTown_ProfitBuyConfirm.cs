@@ -27,20 +27,22 @@ public sealed class PopupTown_ProfitBuyConfirm : PopupBase
         Node.SetText("Gain", BringsText, Texts.Count(profit.Sum(static line => line._count)));
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "OK" when !CanPayOne:
                 InstanceMsg.AddMsg(NotEnoughText);
-                break;
+                return true;
             case "OK":
                 WebConnector.Add<WWWBuyProfitTownFacility>().Send(req => req._count = (int)Slider.Count);
                 Close();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 }

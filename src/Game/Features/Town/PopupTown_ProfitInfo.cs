@@ -22,16 +22,18 @@ public sealed class PopupTown_ProfitInfo : PopupBase
     public override void UpdateItem() =>
         Node.SetCost("TownProfitInfo/BuyCoin/BuyBtn", TownRules.ProfitCurrency, TownManager.Instance.ProfitPrice);
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "BuyBtn":
                 PopupManager.Open<PopupTown_ProfitBuyConfirm>().InitPopup();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

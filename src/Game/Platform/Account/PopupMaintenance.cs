@@ -12,16 +12,18 @@ public sealed class PopupMaintenance : PopupBase
         Node.RequireBelow("Msg").Require<UILabel>().Text = msg;
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Util.GameQuit();
-                break;
+                return true;
             case "Yes":
                 BRNotice.ShowNews(_linkUrl);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 }

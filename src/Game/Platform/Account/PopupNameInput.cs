@@ -37,16 +37,18 @@ public sealed class PopupNameInput : PopupBase
 
     public void OnSubmit(UIInput input) => input.Value = input.Value.ReplaceLineEndings("");
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "OK":
                 ChangeName(_input?.Value ?? "", btn);
-                break;
+                return true;
             case "Close":
                 Close();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

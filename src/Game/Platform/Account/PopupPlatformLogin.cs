@@ -14,16 +14,18 @@ public sealed class PopupPlatformLogin : PopupBase
         Node.RequireBelow("State").ShowOnly("AOS");
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Parent?.Name)
         {
             case "Google":
                 FirebaseManager.Instance.SignInWithGoogle(linkWithCurrentAnonUser: false);
-                break;
+                return true;
             case "Guest":
                 MsgBox.Confirm(GuestText, Login);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -17,11 +17,11 @@ public sealed class PopupPolicy : PopupBase
         buttons.ForEach(static button => SetAgreed(button, false));
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (!SetAgreed(btn, true) || ++_agreedCount < _agreeCount)
         {
-            return;
+            return true;
         }
 
         Option.SetOption(Option.OptionType.ServicesPolicy, _policyVersion.ToString(CultureInfo.InvariantCulture));
@@ -32,6 +32,7 @@ public sealed class PopupPolicy : PopupBase
         }
 
         Close();
+        return true;
     }
 
     /// <summary>False when it was so already: pressing one button twice is no second agreement.</summary>

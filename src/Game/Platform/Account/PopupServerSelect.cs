@@ -14,7 +14,7 @@ public sealed class PopupServerSelect : PopupBase
 
     public void Select(string select) => _selectedGameServer = select == "Server1" ? 1 : 2;
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Ok")
         {
@@ -25,6 +25,9 @@ public sealed class PopupServerSelect : PopupBase
         if (btn.Node.Name is "Ok" or "Close")
         {
             Close();
+            return true;
         }
+
+        return false;
     }
 }

@@ -65,43 +65,45 @@ public sealed class PopupOption : PopupBase
     public void IntegrationAck(IntegrationReq req, IntegrationAck ack) =>
         AccountLink.Apply(req, ack, UpdatePlatformState, AccountLink.ReturnToTitle);
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Parent?.Name, btn.Node.Name)
         {
             case (_, "Close"):
                 CloseOption();
-                break;
+                return true;
             case ("LanguageSelect", _):
                 PopupManager.Open<PopupOptionLanguageSelect>().InitPopup();
-                break;
+                return true;
             case ("Google", "On"):
                 MsgBox.Confirm(LogOutText, CallBackGoogleLogout);
-                break;
+                return true;
             case ("Google", "Off"):
                 FirebaseManager.Instance.SignInWithGoogle(linkWithCurrentAnonUser: false);
-                break;
+                return true;
             case (_, "ChangeSever"):
                 MsgBox.Confirm(LogOutText, CallBackChangeServer);
-                break;
+                return true;
             case (_, "Copy"):
                 CopyUserCode();
-                break;
+                return true;
             case (_, "FanCommunity"):
                 PopupManager.Open<PopupOptionFanComunity>().InitPopup();
-                break;
+                return true;
             case (_, "Notice"):
                 BRNotice.ShowNews();
-                break;
+                return true;
             case (_, "Support"):
                 OnSupport();
-                break;
+                return true;
             case (_, "Exit"):
                 AccountLink.ReturnToTitle();
-                break;
+                return true;
             case (_, "Delete"):
                 AccountDeletion.OnAccountDelete();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

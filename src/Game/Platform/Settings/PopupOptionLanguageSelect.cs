@@ -51,7 +51,7 @@ public sealed class PopupOptionLanguageSelect : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Ok" && _selectLanguage != Option.GetLanguage())
         {
@@ -66,5 +66,6 @@ public sealed class PopupOptionLanguageSelect : PopupBase
         }
 
         Close();
+        return true;
     }
 }

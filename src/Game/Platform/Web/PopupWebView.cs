@@ -84,12 +84,15 @@ public class PopupWebView : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             Close();
+            return true;
         }
+
+        return false;
     }
 
     /// <summary>A page that ends with its scene was never closed.</summary>

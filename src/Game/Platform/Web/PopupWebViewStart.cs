@@ -44,16 +44,15 @@ public sealed class PopupWebViewStart : PopupWebView
 
     public void LoadURL(string url) => Open(url);
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Off" && Enum.TryParse<Tab>(btn.Node.Parent?.Name, out var tab))
         {
             ChangeTab(tab);
+            return true;
         }
-        else
-        {
-            base.Message(btn);
-        }
+
+        return base.Message(btn);
     }
 
     private static string Link(Tab tab) => (int)tab < _pages.Length ? TableManager.GameConfig(_pages[(int)tab]) : "";

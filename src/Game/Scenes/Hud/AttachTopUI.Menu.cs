@@ -37,17 +37,18 @@ public sealed partial class AttachTopUI
 
     public void HideMenuList() => _menuList.SetActive(false);
 
-    public void Message(UIButton button)
+    public bool Message(UIButton button)
     {
         if (MenuEntryAction(button) is { } openEntry)
         {
             ShowMenuList(false);
             openEntry();
+            return true;
         }
-        else
-        {
-            BarAction(button)?.Invoke();
-        }
+
+        var action = BarAction(button);
+        action?.Invoke();
+        return action is not null;
     }
 
     private Action? BarAction(UIButton button) => button.Node.Name switch

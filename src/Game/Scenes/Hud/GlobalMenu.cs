@@ -45,7 +45,7 @@ public sealed partial class GlobalMenu : Component
     {
         _stage = TableManager.Require<DesignStage>().Require(stageId);
         _world = TableManager.Require<DesignWorld>().Require(_stage._worldId);
-        Node.OnClick("", Message);
+        SceneDirector.BuildButtonMessage(Node, Message);
         _globalMainMenu = Node.Require("Menu").Add<GlobalMainMenu>();
         _globalMainMenu.Init();
         InitBattleRecord();
@@ -213,10 +213,12 @@ public sealed partial class GlobalMenu : Component
 
     // ---- Presses
 
-    public void Message(UIButton button)
+    public bool Message(UIButton button)
     {
         ChangedMenu();
-        ButtonAction(button)?.Invoke();
+        var action = ButtonAction(button);
+        action?.Invoke();
+        return action is not null;
     }
 
     private Action? ButtonAction(UIButton button) => button.Node.Name switch

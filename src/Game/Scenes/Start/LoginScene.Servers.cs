@@ -80,11 +80,11 @@ public sealed partial class LoginScene
     }
 
     /// <summary>"Start" closes the choice of servers; all else is the developer's.</summary>
-    public void Message(UIButton btn)
+    public bool Message(UIButton btn)
     {
         if (!_isPossibleLogin || !TableManager.Instance._isLoaded)
         {
-            return;
+            return true;
         }
 
         if (btn.Node.Name == "Start" && _serverSelect.ActiveSelf)
@@ -96,6 +96,8 @@ public sealed partial class LoginScene
         {
             DeveloperAction(btn.Node.Name)?.Invoke();
         }
+
+        return true;
     }
 
     private Action? DeveloperAction(string button) => button switch

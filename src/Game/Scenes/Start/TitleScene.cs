@@ -212,11 +212,14 @@ public sealed class TitleScene : SceneBase
 
     public void ShowSkip() => _root.Child("Skip")?.SetActive(true);
 
-    public void Message(UIButton btn)
+    public bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Skip")
         {
             EndLogo(null);
+            return true;
         }
+
+        return false;
     }
 }

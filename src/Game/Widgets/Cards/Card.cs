@@ -30,7 +30,20 @@ public abstract class Card : Component
     /// <summary>A card that nothing listens to is a picture: presses go to what lies behind it. In a list it still takes drags.</summary>
     protected override void OnStart()
     {
-        if (!CanBeHeld && Node.Get<UIButton>() is { Click: null, Press: null } && Node.GetAbove<UIScrollView>() is null)
+        if (Node.Get<UIButton>() is not { Click: null, Message: null, Press: null } button)
+        {
+            return;
+        }
+
+        if (CanBeHeld)
+        {
+            // A short tap is no mistake.
+            button.Click = static _ => { };
+            return;
+        }
+
+        button.Enabled = false;
+        if (Node.GetAbove<UIScrollView>() is null)
         {
             Node.Get<Collider>()?.Enabled = false;
         }

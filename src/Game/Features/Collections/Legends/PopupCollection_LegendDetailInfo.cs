@@ -34,19 +34,18 @@ public sealed class PopupCollection_LegendDetailInfo() : PopupLegendDetailBase("
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "FameUpBtn" when !PopupManager.IsOpen<PopupLegendFameUp>():
                 PopupManager.Open<PopupLegendFameUp>().InitPopup(Row._id);
-                break;
+                return true;
             case "RandomOptionBtn":
                 PopupManager.Open<PopupRandomOption>().InitPopup(RandomOption.eType.Legend, Row._id, UpdateRandomOption);
-                break;
+                return true;
             default:
-                base.Message(btn);
-                break;
+                return base.Message(btn);
         }
     }
 

@@ -42,16 +42,18 @@ public abstract class PopupLegendDetailBase(string learnEffect) : PopupBase
 
     public override void UpdateItem() => ShowDetailInfo();
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "EquipBtn":
                 ToggleEquip(btn);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

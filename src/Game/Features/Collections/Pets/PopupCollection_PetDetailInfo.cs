@@ -30,19 +30,21 @@ public sealed class PopupCollection_PetDetailInfo : PopupBase
         ShowButtons(pet);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "EquipBtn":
                 PopupManager.Open<PopupCollection_PetEquipt>().InitPopup(_designPet.id);
-                break;
+                return true;
             case "LvUpBtn":
                 PopupManager.Open<PopupCollection_PetLvUp>().InitPopup(_designPet);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

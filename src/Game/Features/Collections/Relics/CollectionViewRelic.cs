@@ -51,12 +51,15 @@ public sealed class CollectionViewRelic : CollectionViewBase
         UpdateView();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Shut")
         {
             Node.ShowOnly("Shelves");
+            return true;
         }
+
+        return false;
     }
 
     public override bool IsClose()

@@ -61,16 +61,18 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "StatInfoBtn":
                 PopupManager.Open<PopupCollection_SoulStoneInfo>().InitPopup();
-                break;
+                return true;
             case "Auto":
                 SetAuto(!_isAuto);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

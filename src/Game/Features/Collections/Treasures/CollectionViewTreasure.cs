@@ -91,19 +91,21 @@ public sealed class CollectionViewTreasure : CollectionViewBase
         UpdateNew();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Shut":
                 SelectTreasure(0);
-                break;
+                return true;
             case "Destroy":
                 PopupManager.Open<PopupCollection_TreasureDestroyConfirm>().InitPopup(_selectTreasureId);
-                break;
+                return true;
             case "Info":
                 PopupManager.Open<PopupCollection_TreasureInfo>().InitPopup();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

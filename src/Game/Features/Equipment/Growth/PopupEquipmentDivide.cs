@@ -22,19 +22,21 @@ public sealed class PopupEquipmentDivide : PopupBase
         Slider.Init(Math.Min(Global.Instance._inventory.GetCount(itemId), MaxCopies), UpdateCount);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "OK" when !CheckConsume.CheckConsumeResult(EquipmentRules.GetDivideCost(Slider.Count)):
                 InstanceMsg.AddMsg(NotEnoughText);
-                break;
+                return true;
             case "OK" when Slider.Count > 0:
                 WebConnector.Add<WWWSellItem>().Send(req => req._items = [new(_designItem._id, Slider.Count)], btn);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

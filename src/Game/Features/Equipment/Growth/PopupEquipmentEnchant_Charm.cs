@@ -8,13 +8,16 @@ public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentStepBase
 
     private int CurrentLevel => Manager.GetEquipmentEnchant(Row._itemId);
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             Shelf.InitAutoCurrency(null);
             Close();
+            return true;
         }
+
+        return false;
     }
 
     /// <summary>The battle behind the popup may drop what is missing.</summary>

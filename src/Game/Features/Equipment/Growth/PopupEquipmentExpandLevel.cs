@@ -32,7 +32,11 @@ public sealed class PopupEquipmentExpandLevel : PopupBase
     /// <summary>The battle behind the popup may drop what is missing.</summary>
     public override void UpdateItem() => Node.Require<BeforeAfter>("Change").ShowCosts(_designEquipmentExpandLevel._needItem);
 
-    public override void Message(UIButton btn) => Leave();
+    public override bool Message(UIButton btn)
+    {
+        Leave();
+        return true;
+    }
 
     public void AckExpandLevel() => Leave();
 

@@ -28,16 +28,18 @@ public sealed class PopupEquipmentUpgrade : PopupEquipmentStepBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "Upgrade":
                 Upgrade(btn);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

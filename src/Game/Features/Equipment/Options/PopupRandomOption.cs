@@ -57,22 +57,24 @@ public sealed class PopupRandomOption : PopupBase
         UpdateView();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close" when _auto is null:
                 Close();
-                break;
+                return true;
             case "Close" or "AutoClose":
                 SetAuto(null);
-                break;
+                return true;
             case "InfoButton":
                 PopupManager.Open<PopupRandomOptionProbability>().InitPopup(_roller.Rules.Pool);
-                break;
+                return true;
             case "AutoSettingBtn":
                 PopupManager.Open<PopupRandomOptionAutoSetting>().InitPopup(this, _roller.Rules.Pool);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

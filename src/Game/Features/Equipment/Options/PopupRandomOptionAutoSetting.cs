@@ -30,7 +30,7 @@ public sealed class PopupRandomOptionAutoSetting : PopupBase
         UpdateView();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
@@ -51,9 +51,12 @@ public sealed class PopupRandomOptionAutoSetting : PopupBase
             case "SelectAll":
                 SelectAll(!IsAllSelected);
                 break;
+            default:
+                return false;
         }
 
         UpdateCheck();
+        return true;
     }
 
     private void StartAuto()

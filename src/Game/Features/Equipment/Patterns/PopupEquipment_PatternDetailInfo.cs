@@ -28,23 +28,25 @@ public sealed class PopupEquipment_PatternDetailInfo : PopupBase
         UpdateGradeStat();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "EquipBtn" when IsWorn:
                 InstanceMsg.AddMsg(AlreadyWornText);
-                break;
+                return true;
             case "EquipBtn":
                 PatternManager.Instance.Wear(Row.shape, _idx);
                 _view.UpdateView();
-                break;
+                return true;
             case "MergeLockBtn":
                 WebConnector.Add<WWWLockPattern>().Send(req => req._data = Pattern, btn);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -29,29 +29,31 @@ public sealed class PopupEquipment_PatternMerge : PopupBase
         SetMain(null);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "Sort":
                 PatternOrder.TakeNext();
                 MakeList();
                 _view.MakeList();
-                break;
-            case "Cancel" when _choice.Main is not null:
+                return true;
+            case "Cancel":
                 SetMain(null);
-                break;
+                return true;
             case "Auto":
                 IsAuto = !IsAuto;
                 UpdateView();
-                break;
+                return true;
             case "ShowPattern":
                 _isShowPattern = !_isShowPattern;
                 SetMain(null);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 
@@ -114,7 +116,7 @@ public sealed class PopupEquipment_PatternMerge : PopupBase
         UpdateConditions(_choice.Main?.GetDesignPattern());
         Node.SetOn("Auto", IsAuto);
         Node.SetOn("ShowPattern", _isShowPattern);
-
+        Node.Require<UIButton>("Cancel").IsEnabled = _choice.Main is not null;
         Node.Require<PriceButton>("MergeBtn")
             .ShowPlain(_choice.IsReady, Texts.Get(_choice.Main is null ? ChooseMainText : ChooseMaterialsText));
     }

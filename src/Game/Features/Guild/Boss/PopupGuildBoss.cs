@@ -40,19 +40,21 @@ public sealed class PopupGuildBoss : PopupBase
     /// <summary>The daily reward is over at midnight.</summary>
     public override void UpdateNew() => UpdateRankReward();
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "Info":
                 PopupManager.Open<PopupGuideGuildBoss>();
-                break;
+                return true;
             case "SweepButton":
                 PopupManager.Open<PopupGuildBossSweep>().InitPopup(_ack.MyHighStage);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

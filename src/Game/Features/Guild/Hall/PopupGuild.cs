@@ -83,43 +83,45 @@ public sealed partial class PopupGuild : PopupBase
         MainScene.InvokeUpdateNew();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "RankingBtn":
                 ReqGuildRaking();
-                break;
+                return true;
             case "GuildBattleBtn":
                 ReqGuildBattle(enterGuildBattle: true);
-                break;
+                return true;
             case "DungeonBtn":
                 RequestGuildBoss(btn);
-                break;
+                return true;
             case "ZodiacBtn":
                 PopupManager.Open<PopupGuildZodiac>().InitPopup();
-                break;
+                return true;
             case "ShopBtn":
                 OpenShop();
-                break;
+                return true;
             case "SettingBtn":
                 Settings.Require<CompGuildSetting>().Init(this);
-                break;
+                return true;
             case "ApplyListBtn":
                 WebConnector.Add<WWWGetMyGuildMemberApplicants>().Req(btn);
-                break;
+                return true;
             case "ExitBtn":
                 MsgBox.Confirm(LeaveQuestion, LeaveGuild<WWWLeaveGuild>);
-                break;
+                return true;
             case "DeleteBtn":
                 MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, DeleteQuestion, WarningDelete);
-                break;
+                return true;
             case "CheckInBtnOn":
                 CheckIn();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -24,20 +24,22 @@ public sealed class PopupGuildRanking : PopupBase
         Node.SetText("RewardBtn", League._IsRewardRanking ? ClaimText : RewardsText);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 PopupGuild.ReqGuildBattle(enterGuildBattle: false);
                 Close();
-                break;
+                return true;
             case "RewardBtn" when League._IsRewardRanking:
                 WebConnector.Add<WWWRecvGuildLeagueRankingReward>().Req(btn);
-                break;
+                return true;
             case "RewardBtn" when LeagueRules.RankingRewardGroup is >= 0 and var group:
                 PopupManager.Open<PopupGuildBossRankingRewardList>().Init(group);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -60,22 +60,24 @@ public sealed class PopupGuildList : PopupBase
         Guilds.ScrollToTop();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "SearchBtn":
                 SearchGuildName(Search.Value.Trim(), btn);
-                break;
+                return true;
             case "RefreshBtn":
                 Refresh();
-                break;
+                return true;
             case "MakeGuildBtn":
                 Node.Require<CompGuildMake>("MakeGuildRoot").Init();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

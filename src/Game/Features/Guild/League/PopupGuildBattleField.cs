@@ -25,22 +25,32 @@ public sealed class PopupGuildBattleField : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
-            case "Schedule" when !GuildBattleManager.LockGuildLeague():
-                PopupManager.Open<PopupGuildBattleSchedule>().InitPopup();
-                break;
-            case "Ranking" when !GuildBattleManager.LockGuildLeague():
-                PopupManager.Open<PopupGuildBattleRanking>().InitPopup();
-                break;
+                return true;
+            case "Schedule":
+                if (!GuildBattleManager.LockGuildLeague())
+                {
+                    PopupManager.Open<PopupGuildBattleSchedule>().InitPopup();
+                }
+
+                return true;
+            case "Ranking":
+                if (!GuildBattleManager.LockGuildLeague())
+                {
+                    PopupManager.Open<PopupGuildBattleRanking>().InitPopup();
+                }
+
+                return true;
             case "InfoBtn":
                 PopupGuildBattleRankingTier.OpenOwnTier();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

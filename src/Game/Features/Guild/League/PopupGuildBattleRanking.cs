@@ -21,7 +21,7 @@ public sealed class PopupGuildBattleRanking : PopupBase
             static (row, line) => UpdateListItem(line.Index + 1, row, line.Item.GuildId, line.Item.Standing));
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "InfoBtn")
         {
@@ -31,6 +31,8 @@ public sealed class PopupGuildBattleRanking : PopupBase
         {
             Close();
         }
+
+        return true;
     }
 
     /// <summary>By id until the week's first day is counted.</summary>

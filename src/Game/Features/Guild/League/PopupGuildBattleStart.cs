@@ -41,19 +41,21 @@ public sealed class PopupGuildBattleStart : PopupBase
         UpdateView();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "DetailOpenBtn" or "DetailCloseBtn":
                 ShowDetailInfo(btn.Node.Name == "DetailOpenBtn");
-                break;
+                return true;
             case "SweepButton":
                 PopupManager.Open<PopupGuildBattleSweep>().InitPopup(_designId, _designStage);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

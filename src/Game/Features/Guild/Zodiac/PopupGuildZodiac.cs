@@ -54,17 +54,19 @@ public sealed class PopupGuildZodiac : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "Drag":
                 _select = null;
                 UpdateView();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -21,16 +21,18 @@ public sealed class PopupCharacter_AltarLvUp : PopupBase
         UpdateView();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "CheckAll":
                 AllAltar();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

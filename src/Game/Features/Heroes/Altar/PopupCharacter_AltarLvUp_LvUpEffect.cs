@@ -15,7 +15,11 @@ public sealed class PopupCharacter_AltarLvUp_LvUpEffect : PopupCelebration
         Play(Texts.Format(CharacterViewAltar.LevelText, afterLevel), Texts.Format(GrownText, prevLevel), _ => ClosePopup());
     }
 
-    public override void Message(UIButton btn) => ClosePopup();
+    public override bool Message(UIButton btn)
+    {
+        ClosePopup();
+        return true;
+    }
 
     private void ClosePopup()
     {

@@ -35,19 +35,21 @@ public sealed class PopupCharacterEnchant : PopupBase
         ShowNextLevel();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "LeftButton":
                 ShowLevel(_row._enchantLevel - 1);
-                break;
+                return true;
             case "RightButton":
                 ShowLevel(_row._enchantLevel + 1);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -35,22 +35,24 @@ public sealed partial class PopupCharacter : PopupBase
         UpdateNew();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "Info":
                 PopupManager.Open<PopupCharacterInfo>().InitPopup();
-                break;
+                return true;
             case "Heroes":
                 PopupManager.Open<PopupHeroes>().InitPopup();
-                break;
+                return true;
             case "Reset":
                 AskReset(btn);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -61,11 +61,11 @@ public sealed class PopupPotential : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (_isPlayingEffect)
         {
-            return;
+            return true;
         }
 
         // The last bonus may not be shown yet; the player need not wait for it.
@@ -74,17 +74,19 @@ public sealed class PopupPotential : PopupBase
         {
             case "Close":
                 PopupManager.Instance.Close(Node, "Ani_Popup_Potential_Close");
-                break;
+                return true;
             case "EffectSkip":
                 Option.SetOption(Option.OptionType.PotentialEffectSkip, !IsEffectSkipped);
                 Body.SetOn("EffectSkip", IsEffectSkipped);
-                break;
+                return true;
             case "On" or "Lock" when btn.Node.GetAbove<PotentialLocationItem>() is { } location:
                 DoLock(location, btn);
-                break;
+                return true;
             case "On" when btn.Node.GetAbove<PotentialStatItem>() is { Row: { } row }:
                 SimpleToolTip.Add(Node).Show(btn.Node.WorldPosition, TableManager.GetContentsFunctionDesc(row._contentsFunctionData));
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

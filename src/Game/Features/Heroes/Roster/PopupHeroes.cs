@@ -58,22 +58,24 @@ public sealed class PopupHeroes : PopupBase
         GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Open_Heroes);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "Fight" when Owned is { } hero:
                 Party.ChooseHero(hero, btn);
-                break;
+                return true;
             case "Meet" when HeroGrowth.CanSummon(_shown._designId):
                 HeroGrowth.Summon(_shown._designId, btn);
-                break;
+                return true;
             case "Meet":
                 SeekHeroes();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -63,7 +63,7 @@ public sealed class PopupGuideTutorial : PopupBase
         NextStep();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name is "Skip" or "Back")
         {
@@ -73,6 +73,8 @@ public sealed class PopupGuideTutorial : PopupBase
         {
             PressTarget();
         }
+
+        return true;
     }
 
     public void NextStep()

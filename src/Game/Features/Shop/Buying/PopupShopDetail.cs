@@ -41,12 +41,19 @@ public class PopupShopDetail : PopupBase
         Node.Require<UIGrid>("Goods").Reposition();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
-        if (!ShopScreens.ReportEndedBonus(_data) && (btn.Node.Name == "Close" || (btn.Node.Name == "Buy" && _del(_buyCount, btn))))
+        if (btn.Node.Name is not ("Close" or "Buy"))
+        {
+            return false;
+        }
+
+        if (!ShopScreens.ReportEndedBonus(_data) && (btn.Node.Name == "Close" || _del(_buyCount, btn)))
         {
             Close();
         }
+
+        return true;
     }
 
     protected virtual void UpdateUI()

@@ -77,12 +77,15 @@ public abstract class PopupShopCatalog : PopupBase, IShopScreen
         _tabs.ForEach(tab => Tabs.SetNew($"{tab._group}", IsNewTab(tab._group)));
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             Close();
+            return true;
         }
+
+        return false;
     }
 
     protected void InitTabs(int popupGroup, int categoryGroup, List<DesignShopCategory.Data> tabs)

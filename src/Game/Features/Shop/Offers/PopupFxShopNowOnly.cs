@@ -12,13 +12,13 @@ public sealed class PopupFxShopNowOnly : PopupShopCards
         {
             var effect = card.Node.AddTemplate("FxData/", "Prefab_Fx_FxShopNowOnly");
             TargetRenderQChanger.BuildTargetRenderQ(effect, card.Node.Require<UILabel>("Name"), EffectAboveName);
-            card.Node.OnClick("", Message);
+            card.Node.OnClick("", static () => { });
         }
 
         AnimationSequence.Add(Node).PlaySequence("Ani_FxShopNowOnly", _ => Close());
     }
 
-    public override void Message(UIButton btn) { }
+    public override bool Message(UIButton btn) => true;
 
     /// <summary>Here and not at the end of the animation: the notices must go on whatever has closed it.</summary>
     public override void PopupCloseCall()

@@ -54,7 +54,11 @@ public sealed class PopupShopProductPopup : PopupBase
         Arrange();
     }
 
-    public override void Message(UIButton btn) => ClosePopup();
+    public override bool Message(UIButton btn)
+    {
+        ClosePopup();
+        return true;
+    }
 
     /// <summary>The cards fly to the shop's button.</summary>
     public void ClosePopup()

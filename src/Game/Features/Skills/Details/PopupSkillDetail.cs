@@ -32,31 +32,33 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
         Select(skillId);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "GetBtn":
                 Learn(btn);
-                break;
+                return true;
             case "EquipBtn":
                 OpenEquipPopup().InitPopup(SkillId, View.Preset);
-                break;
+                return true;
             case "FameUpBtn":
                 OpenFameUp().InitPopup(SkillId);
-                break;
+                return true;
             case "LvMax":
                 InstanceMsg.AddMsg(HighestLevelText);
-                break;
+                return true;
             case "SellBtn":
                 Sell();
-                break;
+                return true;
             case "SellLockBtn":
                 WebConnector.Add<WWWLockSkill>().Send(req => (req._skillId, req._isLock) = (SkillId, !Skill._isLock), btn);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -10,16 +10,15 @@ public class PopupSkill_ActiveDetailInfo() : PopupSkillDetail(PopupItemSellConfi
 
     private static int BonusLevel => Skills.GetSkillBonusLevel().level;
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "LimitBreakBtn")
         {
             PopupManager.Open<PopupSkillLimitBreak>().InitPopup(View, SkillId);
+            return true;
         }
-        else
-        {
-            base.Message(btn);
-        }
+
+        return base.Message(btn);
     }
 
     protected override PopupSkillEquipBase OpenEquipPopup() => PopupManager.Open<PopupSkillEquipt>();

@@ -14,16 +14,15 @@ public sealed class PopupSkill_PassiveDetailInfo() : PopupSkillDetail(PopupItemS
         base.InitPopup(view, skillId);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "RandomOptionBtn")
         {
             PopupManager.Open<PopupRandomOption>().InitPopup(RandomOption.eType.Skill, SkillId, UpdateRandomOption);
+            return true;
         }
-        else
-        {
-            base.Message(btn);
-        }
+
+        return base.Message(btn);
     }
 
     public override void Ack(AckState state, int id)

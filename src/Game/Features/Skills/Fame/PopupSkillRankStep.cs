@@ -27,16 +27,21 @@ public abstract class PopupSkillRankStep : PopupBase
         UpdateItem();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == ConfirmButton)
         {
             Confirm(btn);
+            return true;
         }
-        else if (btn.Node.Name == "Close")
+
+        if (btn.Node.Name == "Close")
         {
             Close();
+            return true;
         }
+
+        return false;
     }
 
     public override void UpdateItem()

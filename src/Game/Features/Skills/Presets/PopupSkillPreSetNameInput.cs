@@ -21,16 +21,18 @@ public sealed class PopupSkillPreSetNameInput : PopupBase
         Input.Submit = OnSubmit;
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "OK":
                 ChangeName(Input.Value);
-                break;
+                return true;
             case "Close":
                 Close();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -39,12 +39,15 @@ public sealed class PopupShopGatchaProbability : PopupBase
         InitStepUp(stages.GetStage(world._id, stage._stage - 1), stages.GetStage(world._id, stage._stage + 1), InitPopupStageRandomReward);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             Close();
+            return true;
         }
+
+        return false;
     }
 
     private void Show(string title, GachaOdds odds, string description)

@@ -49,7 +49,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
 
     public override bool IsBusy => !Node.Require("Controls").ActiveSelf;
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
@@ -60,27 +60,37 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
                     PopupHeroes.Visit(heroId);
                 }
 
-                break;
-            case "Onemore" when !_isOneMore:
-                OnOneMore(_gachaCountIndex);
-                break;
-            case "Onemore10" when !_isOneMore:
-                OnOneMore(GachaGroup.BulkIndex);
-                break;
+                return true;
+            case "Onemore":
+                if (!_isOneMore)
+                {
+                    OnOneMore(_gachaCountIndex);
+                }
+
+                return true;
+            case "Onemore10":
+                if (!_isOneMore)
+                {
+                    OnOneMore(GachaGroup.BulkIndex);
+                }
+
+                return true;
             case "Auto":
                 OnAutoGatcha(!_isAutoGatcha && Node.Require("Controls/ButtonGrid/Onemore").ActiveInHierarchy);
-                break;
+                return true;
             case "FxSkip":
                 OnFxSkip(!IsFxSkip);
-                break;
+                return true;
             case "Back":
                 // Whoever wants to leave must not be hurried into the next purchase.
                 OnAutoGatcha(false);
                 Node.Require<GachaReveal>().CancelAnimation();
-                break;
+                return true;
             case "InputTouch" or "AllOpen":
                 Node.Require<GachaReveal>().CancelAnimation();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -39,11 +39,11 @@ public sealed class PopupCharacterGatchaResult : PopupBase
 
     public override bool IsBusy => !Node.Require("Controls").ActiveSelf;
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (!Node.Require("Controls").ActiveSelf)
         {
-            return;
+            return true;
         }
 
         if (_eventRewardList.Count > 0)
@@ -59,6 +59,8 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         {
             ShowNext();
         }
+
+        return true;
     }
 
     public override void PopupCloseCall() => SoundManager.Instance.ResumeSound();

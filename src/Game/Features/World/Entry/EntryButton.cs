@@ -15,7 +15,7 @@ public sealed class EntryButton : Component, ICurrencyWidget
     private bool _isOpen;
     private long _shownCount;
 
-    /// <param name="isOpen">False keeps it grey, whatever the player owns.</param>
+    /// <param name="isOpen">False keeps it grey and switched off, whatever the player owns.</param>
     public void Show(DesignWorld.Data world, bool isOpen = true)
     {
         (_world, _isOpen) = (world, isOpen);
@@ -38,6 +38,7 @@ public sealed class EntryButton : Component, ICurrencyWidget
         }
 
         var look = Node.ShowOnly(_isOpen && canPay ? "On" : "Off");
+        look.Require<UIButton>("").IsEnabled = _isOpen;
         look.SetCost("Price", world._needItemType, world._needItemValue);
         var cost = look.Require("Cost");
         cost.SetItemIcon("Icon", world._needItemType);

@@ -11,16 +11,18 @@ public sealed class PopupStageInfo : PopupBase
         UpdateSelectStage(WorldEntry.RequireStage(worldId, WorldEntry.GetNextStage(worldId)));
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "BattleStart":
                 StartBattle();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -31,13 +31,16 @@ public sealed class PopupStageInfo_Party : PopupBase
         _isMatching = true;
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             _isMatching = false;
             Close();
+            return true;
         }
+
+        return false;
     }
 
     protected override void OnUpdate()

@@ -33,16 +33,18 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
         InitGroup("SkillPassive", stages.IsOpenPassive(), new PresetChoice.PassiveSkills(), SelectPassiveSkillSlot);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "BattleStart":
                 StartBattle(btn);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -29,19 +29,25 @@ public sealed class PopupAdventureStageInfo : PopupBase
         List.Focus(stage - 1);
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node)
         {
             case { Name: "Close" }:
                 Close();
-                break;
+                return true;
             case { Name: "SweepBtn" }:
                 PopupManager.Open<PopupWorldSweep>().InitPopup(_designWorld._id);
-                break;
-            case { Parent.Name: "StartBtn" } when WorldEntry.CheckStage(_selected) && WorldEntry.CheckCost(_designWorld):
-                WorldEntry.Enter(_selected);
-                break;
+                return true;
+            case { Parent.Name: "StartBtn" }:
+                if (WorldEntry.CheckStage(_selected) && WorldEntry.CheckCost(_designWorld))
+                {
+                    WorldEntry.Enter(_selected);
+                }
+
+                return true;
+            default:
+                return false;
         }
     }
 

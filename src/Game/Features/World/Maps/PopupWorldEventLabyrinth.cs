@@ -41,19 +41,21 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
         MakeMap();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "RewardInfo":
                 PopupManager.Open<PopupEvent_LabyrinthRewardList>().InitPopup(_data);
-                break;
+                return true;
             case "GetBtn":
                 WebConnector.Add<WWWEventClearRewardLabyrinth>().Send(req => req._designId = Labyrinth.id, btn);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

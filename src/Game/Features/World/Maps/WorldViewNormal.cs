@@ -85,24 +85,26 @@ public sealed class WorldViewNormal : WorldViewBase
         return false;
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Left":
                 ShowNeighbour(-1);
-                break;
+                return true;
             case "Right":
                 ShowNeighbour(1);
-                break;
+                return true;
             case "Move" or "ConquestStart":
                 Move();
-                break;
+                return true;
             case "AutoNextStage":
                 // It holds for the fight behind this screen too.
                 Stages.SetAutoNextStage(_world, isArmed: true, isChecked: !Stages._checkNormalAutoNextStage);
                 UpdateAutoNextStage();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

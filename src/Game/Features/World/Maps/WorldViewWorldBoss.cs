@@ -47,27 +47,29 @@ public sealed class WorldViewWorldBoss : WorldViewBase
     public override bool UpdateNew() =>
         StageManager.Instance.IsOpenWorldBoss() && _designWorld is not null && WorldEntry.CanPay(_designWorld);
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (_designWorld is not { } world)
         {
-            return;
+            return true;
         }
 
         switch (btn.Node)
         {
             case { Parent.Name: "RewardBtn" }:
                 BattleRewardClaim.Ask(StageOf(world));
-                break;
+                return true;
             case { Parent.Name: "StartBtn_NoNeedItem" }:
                 WorldEntry.Enter(StageOf(world));
-                break;
+                return true;
             case { Name: "RankingBtn" }:
                 MainScene.ShowWorldRanking(world._id);
-                break;
+                return true;
             case { Name: "RewardInfoBtn" }:
                 PopupManager.Open<PopupRankingRewardList>().Init(world);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

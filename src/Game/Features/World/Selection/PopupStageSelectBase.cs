@@ -19,12 +19,15 @@ public abstract class PopupStageSelectBase : PopupBase
 
     protected static StageManager Stages => StageManager.Instance;
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             Close();
+            return true;
         }
+
+        return false;
     }
 
     public void FocusStage(int stage)

@@ -14,7 +14,7 @@ public abstract class PopupTicketSelectBase(string adsTag) : PopupStageSelectBas
         Node.SetActive("RankingBtn", _designWorld._isRanking > 0);
         Node.OnClick("Buttons/SweepBtn", OpenSweep);
         Node.OnClick("RankingBtn", () => MainScene.ShowWorldRanking(worldId));
-        Node.OnClick("Buttons/StartBtn/On", StartBattle);
+        Node.OnClick("Buttons/StartBtn", StartBattle);
         Node.OnClick("Buttons/StartBtn/Ads", StartForAds);
         Node.OnClick("Buttons/StartBtn_NoNeedItem", StartBattle);
         Node.OnClick("Buttons/AutoNextStage", ToggleAutoNextStage);

@@ -36,12 +36,15 @@ public sealed class PopupWorldEventBoss_DealReward : PopupBase
         Node.Require<PriceButton>("GetAll").ShowPlain(IsAllGet());
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         if (btn.Node.Name == "Close")
         {
             Close();
+            return true;
         }
+
+        return false;
     }
 
     /// <summary>Some reward can be claimed.</summary>

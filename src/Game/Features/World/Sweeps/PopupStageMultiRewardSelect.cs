@@ -27,17 +27,23 @@ public sealed class PopupStageMultiRewardSelect : PopupBase
         }
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
-            case "RewardGetBtn" when Slider.Count > 0 && !WebConnector.IsReq<WWWFinishBattleReward>():
-                _callBack((int)Slider.Count, btn);
-                Close();
-                break;
+                return true;
+            case "RewardGetBtn":
+                if (Slider.Count > 0 && !WebConnector.IsReq<WWWFinishBattleReward>())
+                {
+                    _callBack((int)Slider.Count, btn);
+                    Close();
+                }
+
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -26,20 +26,30 @@ public abstract class PopupSweepBase : PopupBase
 
     private long Cost => (long)PaidCount * _designWorld._needItemValue;
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
-            case "SweepBtn" when CheckFought():
-                Request(btn);
-                break;
-            case "Ads" when CheckFought():
-                var count = Count;
-                RewardedAd.Watch(AdsPlacement, () => Send(count, isAds: true, btn.Alive() ? btn : null));
-                break;
+                return true;
+            case "SweepBtn":
+                if (CheckFought())
+                {
+                    Request(btn);
+                }
+
+                return true;
+            case "Ads":
+                if (CheckFought())
+                {
+                    var count = Count;
+                    RewardedAd.Watch(AdsPlacement, () => Send(count, isAds: true, btn.Alive() ? btn : null));
+                }
+
+                return true;
+            default:
+                return false;
         }
     }
 

@@ -96,22 +96,24 @@ public sealed class PopupWorld : PopupBase
         UpdateNew();
     }
 
-    public override void Message(UIButton btn)
+    public override bool Message(UIButton btn)
     {
         switch (btn.Node.Name)
         {
             case "Close":
                 Close();
-                break;
+                return true;
             case "Trial":
                 EnterTrials();
-                break;
+                return true;
             case "TrialTower":
                 OpenTrialTower();
-                break;
+                return true;
             case "Adventure":
                 PopupManager.Open<PopupAdventureMap>().InitPopup(0);
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 

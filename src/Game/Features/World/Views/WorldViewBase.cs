@@ -25,7 +25,7 @@ public abstract class WorldViewBase : Component
     /// <summary>Sets its red dots; true when its tab needs one.</summary>
     public virtual bool UpdateNew() => false;
 
-    public virtual void Message(UIButton btn) { }
+    public virtual bool Message(UIButton btn) => false;
 
     /// <summary>The player comes back from that stage.</summary>
     public virtual void InitSelect(int worldId, int stage) { }

@@ -28,7 +28,7 @@ public sealed class BattleRecord : Component
     {
         _rewardRoot = Node.Require("RewardList/RewardRoot");
         _damageRoot = Node.Require("RewardList/DamageRoot");
-        Node.OnClick("", Message);
+        SceneDirector.BuildButtonMessage(Node, Message);
         Records._damageRecord._isChangeSlot = Records._killRecord._isUpdate = true;
         ShowRecord(Records._isShow);
     }
@@ -61,30 +61,32 @@ public sealed class BattleRecord : Component
         UpdateRewardList();
     }
 
-    public void Message(UIButton button)
+    public bool Message(UIButton button)
     {
         switch (button.Node.Name)
         {
             case "RecordBtn":
                 ShowRecord(!Records._isShow);
-                break;
+                return true;
             case "Close":
                 ShowRecord(false);
-                break;
+                return true;
             case "RewardInfo":
                 ChangeState(State.Reward);
-                break;
+                return true;
             case "DamageInfo":
                 ChangeState(State.Damage);
-                break;
+                return true;
             case "RecordDelete" when Records._state == State.Damage:
                 Records._damageRecord.ChangeSlot();
-                break;
+                return true;
             case "RecordDelete":
                 Records._rewardRecord.Clear();
                 Records._killRecord.Clear();
                 UpdateRewardList();
-                break;
+                return true;
+            default:
+                return false;
         }
     }
 
