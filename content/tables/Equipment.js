@@ -24,11 +24,12 @@ for (const [slot, firstItem, stat] of slots) {
   });
 }
 
-// Rings have no levels: enchanting makes them grow. Most lies in the grade, or a better ring would be worse than one enchanted already.
+// Rings have no levels: enchanting makes them grow. All twenty enchants bring less than the next grade, so a new ring is never worse than
+// the old one.
 range(1, 8).forEach(grade => row({
   id: 400 + grade, slot: 4, slotGrade: grade, group: 40 + grade, itemId: 1400 + grade, needUpgradeCount: grade < 8 ? 3 : 0, maxLevel: 20,
   needItemPlusValue: 0, enchantType: 1,
-  ...bonuses([['ring damage +', 0.17 * grade, 0.0025 * grade]], 'equip'),
+  ...bonuses([['ring damage +', 0.2 * grade, 0.008]], 'equip'),
   ...bonuses([['experience %', 0.01 * grade, 0.001]]),
   altarExp: 20 * grade,
 }));

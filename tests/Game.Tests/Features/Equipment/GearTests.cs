@@ -31,15 +31,21 @@ public sealed class GearTests
     private static EquipmentManager Gear => EquipmentManager.Instance;
 
     [Fact]
-    public void A_fresh_ring_is_not_recommended_over_a_well_enchanted_one()
+    public void A_new_ring_is_better_than_the_one_before_with_all_its_enchants()
     {
-        const int owlRing = 1406, dragonRing = 1407;
-        using var game = new HeadlessGame(prepare: call =>
+        var rings = Enumerable.Range(Ring, 8).ToList();
+        using var game = new HeadlessGame();
+        Assert.All(rings.Zip(rings.Skip(1)), pair =>
         {
-            call.WearGear(Slot.Charm, owlRing);
-            call.SetGearLevel(owlRing, 20);
+            game.Change(call =>
+            {
+                call.WearGear(Slot.Charm, pair.First);
+                call.SetGearLevel(pair.First, 20);
+                call.SetGearLevel(pair.Second, 0);
+            });
+            game.LogInAgain();
+            Assert.True(Gear.IsBetterThanWorn(TableManager.Require<DesignEquipment>().FindDataFromItemId(pair.Second)!));
         });
-        Assert.False(Gear.IsBetterThanWorn(TableManager.Require<DesignEquipment>().FindDataFromItemId(dragonRing)!));
     }
 
     [Fact]

@@ -58,6 +58,11 @@ internal sealed class Collections(Hands hands) : Errand(hands)
     private void RaiseLegend(DesignLegend.Data row)
     {
         Hands.Press("NeedItemRoot/GetBtn");
+        if (LegendManager.Instance.GetLegendEquip(row._category) == 0)
+        {
+            Hands.Use("Buttons/EquipBtn");
+        }
+
         Hands.Repeat(() => CanLevel(row) && Hands.Press("Buttons/LvUpBtn"), most: 8);
         if (LegendManager.Instance.IsFameUp(row._id))
         {
