@@ -14,7 +14,7 @@ public sealed class RankingBook(Call call)
     private const double LongestLead = 2.5;
 
     // What a fight brings for each point of combat power, or of the power that the boss asks for. Fitted to real fights.
-    private const double UsualWorldBossScore = 53;
+    private const double UsualWorldBossScore = 100;
     private const double UsualBossScore = 14;
 
     /// <summary>At the world boss the strongest of the others have so many times the power that the end of the road asks for.</summary>

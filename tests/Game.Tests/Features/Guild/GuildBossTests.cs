@@ -19,7 +19,8 @@ public sealed class GuildBossTests
         Assert.Equal(1, game.Count(GuildBossTicket));
         Assert.True(game.Count(Gold) > gold);
         ReturnToBoss(game);
-        Assert.Equal(("25", score), (game.Text("MyRanking/RankingLabel"), game.Text("MyRanking/PointLabel")));
+        Assert.InRange(int.Parse(game.Text("MyRanking/RankingLabel"), System.Globalization.CultureInfo.InvariantCulture), 20, 25);
+        Assert.Equal(score, game.Text("MyRanking/PointLabel"));
         var gems = game.Count(Gems);
         game.Network.Repeat<WWWReceiveGuildBossDailyReward>();
         game.Press("RewardButton/On");

@@ -97,7 +97,7 @@ public sealed class RankingTests
     }
 
     [Theory]
-    [InlineData(0, 0, 53)]
+    [InlineData(0, 0, 100)]
     [InlineData(1000, 0, 50)]
     [InlineData(1000, 7, 50)]
     public void Rivals_at_the_world_boss_are_as_strong_as_the_player_has_become(double lastPower, int daysSince, double scoreByPower)

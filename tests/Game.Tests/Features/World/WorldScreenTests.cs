@@ -77,6 +77,7 @@ public sealed class WorldScreenTests
         using var game = new HeadlessGame(prepare: call =>
         {
             call.ClearStages(worldId, upTo: 1);
+            call.Stages.TakeFirstReward(Call.Table<DesignStage>().GetStage(worldId, 1)!, call.Now);
             call.Deals.Record(FestivalScarecrowWorld)._maxDamage = 1;
         });
         var reward = StageRewards.OfClears(WorldEntry.RequireStage(worldId, 1), (int)AdvancedPlayer.Tickets).First();
