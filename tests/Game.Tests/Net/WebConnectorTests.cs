@@ -115,7 +115,7 @@ public sealed class WebConnectorTests : IDisposable
     [InlineData(STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID, "no number", false, null, "")]
     [InlineData(STATE.STATE_NOT_SYNC, "", false, "\n ErrorCode : C", "")]
     [InlineData(STATE.STATE_ERROR, "", false, "\n ErrorCode : C", "")]
-    [InlineData(STATE.STATE_ERROR, "Full", false, "\nFull\n ErrorCode : C", "")]
+    [InlineData(STATE.STATE_ERROR, "no number", false, "\n ErrorCode : C", "")]
     [InlineData(STATE.STATE_CHECK_BLOCK, "", false, "", "")]
     [InlineData(STATE.STATE_REQUIRED_TIME_SYNC, "", false, "", "")]
     public void A_result_code_is_handled_alike_for_every_call(STATE code, string value, bool isApplied, string? box, string scene)

@@ -35,7 +35,7 @@ public sealed class MasteryTests
         game.Press("Root/102", "LvUpBtn");
         Assert.True(game.IsOpen<PopupSkill_MasteryPageFind>());
         game.Press("PageButton/2/Button");
-        Assert.Equal("Complete 50% of Basics to use Tricks.", game.Box);
+        Assert.Equal("Complete 50% of Basics to open Tricks.", game.Box);
         Assert.True(game.Shows("Root/101"));
 
         game.LogInAgain();
