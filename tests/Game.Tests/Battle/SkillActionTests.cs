@@ -104,6 +104,21 @@ public sealed class SkillActionTests : IDisposable
     }
 
     [Fact]
+    public void A_buff_plays_its_effect_in_a_blow_and_not_when_it_is_read()
+    {
+        const string Shown = $"{Buff} actionEffect='1'";
+        _arena.Cast(Hero, Hero, Kind.MoveSpeed_Buff, "0.5,9", Shown);
+        _arena.Cast(Hero, Hero, Kind.Attack_Buff, "1,9", Shown);
+        var effects = Hero.Effects.EffectRoot.ChildCount;
+        Hero.Mover.WalkTo(Enemy.Position);
+        Hero.GetAttack(Enemy);
+        Assert.Equal(effects, Hero.Effects.EffectRoot.ChildCount);
+
+        _arena.Cast(Hero, Enemy, Kind.Attack);
+        Assert.Equal(effects + 1, Hero.Effects.EffectRoot.ChildCount);
+    }
+
+    [Fact]
     public void Ticks_come_one_interval_apart_and_only_while_the_battle_plays()
     {
         Hero._hp = 1000;

@@ -9,6 +9,9 @@ public sealed partial class BuffCondition : Component
 {
     public const int AnyAttribute = -1;
 
+    /// <summary>The value of an immunity to every skill.</summary>
+    private const int AllAttributes = 0;
+
     private readonly List<BuffData> _buffList = [];
     private readonly List<BuffData> _removeList = [];
     private readonly List<int> _actionEffectList = [];
@@ -60,23 +63,59 @@ public sealed partial class BuffCondition : Component
         UpdateBuff();
     }
 
-    public bool IsBuff(Kind kind) => FindStrongest(kind, AnyAttribute) is not null;
+    public bool IsBuff(Kind kind) => GetBuffData(kind, AnyAttribute) is not null;
 
-    /// <summary>Adds the buffs of a kind that count: all immunities, else the strongest.</summary>
-    public void GetBuffData(Kind kind, List<BuffData> list)
+    /// <summary>The buff of a kind that counts: the strongest.</summary>
+    public BuffData? GetBuffData(Kind kind, int attribute)
     {
-        if (kind == Kind.Attribute_Immune)
+        BuffData? strongest = null;
+        foreach (var buff in _buffList)
         {
-            AddImmunities(list);
+            if (buff.Kind == kind && buff.AppliesTo(attribute) && (strongest is null || buff.IsStrongerThan(strongest)))
+            {
+                strongest = buff;
+            }
         }
-        else if (UseStrongest(kind, AnyAttribute) is { } strongest)
-        {
-            list.Add(strongest);
-        }
+
+        return strongest;
     }
 
     /// <summary>0 without such a buff.</summary>
-    public double GetBuffValue(Kind kind, int attribute) => UseStrongest(kind, attribute)?._value ?? 0;
+    public double GetBuffValue(Kind kind, int attribute) => GetBuffData(kind, attribute)?._value ?? 0;
+
+    /// <summary>Gives the buff that counts to a blow or a cast, in which it plays its action effect.</summary>
+    public BuffData? UseBuff(Kind kind, int attribute)
+    {
+        var strongest = GetBuffData(kind, attribute);
+        PlayEffect(strongest?._designSkillFunction._actionEffect ?? 0);
+        return strongest;
+    }
+
+    /// <summary>
+    /// Gives the immunity that repels a skill of the attribute. All immunities play their action effects, the same one only once.
+    /// </summary>
+    public BuffData? UseImmunity(int attribute)
+    {
+        BuffData? repelling = null;
+        _actionEffectList.Clear();
+        foreach (var buff in _buffList)
+        {
+            if (buff.Kind != Kind.Attribute_Immune)
+            {
+                continue;
+            }
+
+            repelling ??= Num.ToInt(buff._value) is var immuneTo && (immuneTo == attribute || immuneTo == AllAttributes) ? buff : null;
+            var effect = buff._designSkillFunction._actionEffect;
+            if (!_actionEffectList.Contains(effect))
+            {
+                _actionEffectList.Add(effect);
+                PlayEffect(effect);
+            }
+        }
+
+        return repelling;
+    }
 
     public int GetBuffCount(BuffType buffType) => _buffList.Count(buff => buff._designBuff?._buffType == buffType);
 
@@ -178,48 +217,6 @@ public sealed partial class BuffCondition : Component
         Kind.Debuff_Remover => row._buffType == BuffType.DeBuff,
         _ => false,
     };
-
-    /// <summary>Finds the strongest buff and plays its action effect.</summary>
-    private BuffData? UseStrongest(Kind kind, int attribute)
-    {
-        var strongest = FindStrongest(kind, attribute);
-        PlayEffect(strongest?._designSkillFunction._actionEffect ?? 0);
-        return strongest;
-    }
-
-    private BuffData? FindStrongest(Kind kind, int attribute)
-    {
-        BuffData? strongest = null;
-        foreach (var buff in _buffList)
-        {
-            if (buff.Kind == kind && buff.AppliesTo(attribute) && (strongest is null || buff.IsStrongerThan(strongest)))
-            {
-                strongest = buff;
-            }
-        }
-
-        return strongest;
-    }
-
-    private void AddImmunities(List<BuffData> list)
-    {
-        _actionEffectList.Clear();
-        foreach (var buff in _buffList)
-        {
-            if (buff.Kind != Kind.Attribute_Immune)
-            {
-                continue;
-            }
-
-            list.Add(buff);
-            var effect = buff._designSkillFunction._actionEffect;
-            if (!_actionEffectList.Contains(effect))
-            {
-                _actionEffectList.Add(effect);
-                PlayEffect(effect);
-            }
-        }
-    }
 
     private bool ShowsEffect(int effect) => _buffList.Exists(buff => buff.Effect == effect);
 

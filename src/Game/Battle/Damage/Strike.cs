@@ -25,9 +25,9 @@ internal readonly record struct Strike(double Damage, CriticalType Critical)
     /// <summary>The buff that strengthens the skills which players can own.</summary>
     public static double OffsetFactor(BattleObjectBase attacker, DesignSkill.Data skill) =>
         TableManager.Require<DesignCharacterSkill>().IsCharacterSkill(skill._id)
-            ? attacker.GetBuffFactor(Kind.Skill_OffsetValue_Buff, skill._attribute)
+            ? attacker.UseBuff(Kind.Skill_OffsetValue_Buff, skill._attribute).Factor
             : 1;
 
     public static double CriticalFactor(BattleObjectBase attacker, DesignSkill.Data skill) =>
-        attacker.GetBuffFactor(Kind.Critical_Damage_Buff, skill._attribute);
+        attacker.UseBuff(Kind.Critical_Damage_Buff, skill._attribute).Factor;
 }

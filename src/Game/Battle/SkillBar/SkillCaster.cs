@@ -105,6 +105,10 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
         }
 
         StartGlobalCoolTime();
+        var attribute = _skillConditionData[0]._designSkill._attribute;
+        hero.UseBuff(Kind.Use_MP_Buff, attribute);
+        hero.UseBuff(Kind.Skill_CoolTime_Buff, attribute);
+        hero.UseBuff(Kind.Skill_GlobalCoolTime_Buff, attribute);
         MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Skill_Use, 1);
     }
 
@@ -118,6 +122,6 @@ internal sealed class SkillCaster(BattleData battle, List<SkillCard> cards)
     private static int GetNeedMP(BattleObjectHero hero, Skill skill, DesignSkill.Data row)
     {
         var need = hero.SkillStat(FunctionType.Skill_NeedMP, row._needMP + (skill.GetDesignSkillFameUp()?._plusNeedMp ?? 0), row);
-        return Num.ToInt(Num.ToInt(need) * hero.GetBuffFactor(Kind.Use_MP_Buff, row._attribute));
+        return Num.ToInt(Num.ToInt(need) * hero.GetBuffData(Kind.Use_MP_Buff, row._attribute).Factor);
     }
 }

@@ -33,7 +33,7 @@ internal static class BuffSkills
     /// <summary>Values: multiplier, ticks, interval.</summary>
     public static void DamageOverTime(in SkillCast cast)
     {
-        var resist = cast.Target.GetBuffValue(cast.Kind == Kind.Burn ? Kind.Burn_Resist : Kind.Poison_Resist, BuffCondition.AnyAttribute);
+        var resist = cast.Target.UseBuff(cast.Kind == Kind.Burn ? Kind.Burn_Resist : Kind.Poison_Resist)?._value ?? 0;
         if (resist > -1)
         {
             var dot = NewDot(cast, resist);

@@ -71,7 +71,7 @@ internal static class ControlSkills
             return null;
         }
 
-        var resist = (float)cast.Target.GetBuffValue(resistance, BuffCondition.AnyAttribute);
+        var resist = (float)(cast.Target.UseBuff(resistance)?._value ?? 0);
         return resist > -1 ? cast.Value(0) * (resist + 1) : null;
     }
 
@@ -79,7 +79,7 @@ internal static class ControlSkills
     private static (float Move, float Time)? PrepareKnockBack(in SkillCast cast, float move, float time, Vector2 actorOffset)
     {
         var (actor, target) = (cast.Actor, cast.Target);
-        if (target.GetBuffValue(Kind.KnockBack_Immune, BuffCondition.AnyAttribute) >= 1 || target._dashData.IsActive() || IsOnPath(target))
+        if (target.UseBuff(Kind.KnockBack_Immune)?._value >= 1 || target._dashData.IsActive() || IsOnPath(target))
         {
             return null;
         }
@@ -93,7 +93,7 @@ internal static class ControlSkills
     }
 
     private static (float Move, float Time) Resist(BattleObjectBase unit, Kind resistance, float move, float time) =>
-        unit.GetBuffData(resistance) is [var buff, ..] ? (move * ((float)buff._value + 1), time * (buff._count + 1)) : (move, time);
+        unit.UseBuff(resistance) is { } buff ? (move * ((float)buff._value + 1), time * (buff._count + 1)) : (move, time);
 
     /// <summary>The monsters of a wave never leave their path.</summary>
     private static bool IsOnPath(BattleObjectBase unit) => !unit._isUser && unit.MapType == DesignWorld.Data.WorldMapType.Pattern;

@@ -1,4 +1,3 @@
-using Kind = Brimoth.DesignSkillFunction.Data.FunctionType;
 using MapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
@@ -44,8 +43,11 @@ internal static class UnitQueries
         /// <summary>A skill's value through the unit's bonuses for that skill.</summary>
         public double SkillStat(FunctionType type, double baseValue, DesignSkill.Data skill) =>
             ContentsFunction.GetValue((int)type, baseValue, unit.Character, skill._id);
+    }
 
+    extension(BuffCondition.BuffData? buff)
+    {
         /// <summary>For buffs whose value is a factor: 1 without one.</summary>
-        public double GetBuffFactor(Kind kind, int attribute) => unit.GetBuffValue(kind, attribute) is not 0 and var value ? value : 1;
+        public double Factor => buff is { _value: not 0 } ? buff._value : 1;
     }
 }

@@ -83,7 +83,6 @@ public abstract class BattleObjectBase : Component
 
     public BattleObjectBase? _target;
 
-    private readonly List<BuffCondition.BuffData> _checkBuffList = [];
 
     protected BattleObjectBase()
     {
@@ -278,13 +277,13 @@ public abstract class BattleObjectBase : Component
     /// <summary>An attribute of -1 stands for any.</summary>
     public double GetBuffValue(SkillFunctionType functionType, int attribute) => _buffCondition.GetBuffValue(functionType, attribute);
 
-    /// <summary>The buffs of a kind that count, in a list that the next call refills.</summary>
-    public List<BuffCondition.BuffData> GetBuffData(SkillFunctionType functionType)
-    {
-        _checkBuffList.Clear();
-        _buffCondition.GetBuffData(functionType, _checkBuffList);
-        return _checkBuffList;
-    }
+    /// <inheritdoc cref="BuffCondition.GetBuffData"/>
+    public BuffCondition.BuffData? GetBuffData(SkillFunctionType functionType, int attribute) =>
+        _buffCondition.GetBuffData(functionType, attribute);
+
+    /// <inheritdoc cref="BuffCondition.UseBuff"/>
+    public BuffCondition.BuffData? UseBuff(SkillFunctionType functionType, int attribute = BuffCondition.AnyAttribute) =>
+        _buffCondition.UseBuff(functionType, attribute);
 
     public int GetBuffCount(DesignBuff.Data.BuffType buffType) => _buffCondition.GetBuffCount(buffType);
 

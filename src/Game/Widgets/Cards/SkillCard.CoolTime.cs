@@ -71,7 +71,7 @@ public sealed partial class SkillCard
 
     /// <summary>1 without such a buff.</summary>
     private float BuffFactor(BattleObjectHero? user, BuffType type) =>
-        _designSkill is { } row && user?.GetBuffValue(type, row._attribute) is { } factor and not 0 ? (float)factor : 1;
+        _designSkill is { } row ? (float)(user?.GetBuffData(type, row._attribute)).Factor : 1;
 
     private void ResetCoolTimes()
     {
