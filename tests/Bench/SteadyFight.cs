@@ -46,7 +46,7 @@ public static class SteadyFight
             bytes = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
 
-        if (game.Battle is not { IsPlaying: true } battle || battle.GetEnemyList().Count + UserSide != fighters || game.Log.Errors.Count > 0)
+        if (game.Battle is not { IsPlaying: true } battle || battle.GetEnemyList().Length + UserSide != fighters || game.Log.Errors.Count > 0)
         {
             throw new InvalidOperationException($"The fight of {fighters} did not last. {game.Log.Errors.FirstOrDefault()}");
         }
@@ -67,7 +67,7 @@ public static class SteadyFight
             battle._battleRespawnManager.Init();
         }
 
-        game.Until(() => battle.GetEnemyList().Count == monsters, "all monsters have come", seconds: 60);
+        game.Until(() => battle.GetEnemyList().Length == monsters, "all monsters have come", seconds: 60);
         foreach (var monster in battle.GetEnemyList())
         {
             monster.MakeImmortal();

@@ -20,10 +20,10 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
     private static readonly Dictionary<string, Func<BattleData, HashSet<object>, bool>> Events = new()
     {
         ["now"] = (_, _) => true,
-        ["blow"] = (battle, _) => battle.GetEnemyList().Exists(static enemy => enemy._hitTime == 0),
+        ["blow"] = (battle, _) => battle.GetEnemyList().Any(static enemy => enemy._hitTime == 0),
         ["kill"] = (battle, seen) => seen.Any(unit => unit is BattleObjectHero { _isUser: false, _isDeath: true }),
-        ["arrival"] = (battle, seen) => battle.GetEnemyList().Exists(enemy => !seen.Contains(enemy) && IsNearHero(battle, enemy)),
-        ["trick"] = (battle, _) => battle.GetEnemyList().Exists(static enemy => enemy._isBoss && Motion(enemy) == UnitAnimation.Attack3),
+        ["arrival"] = (battle, seen) => battle.GetEnemyList().Any(enemy => !seen.Contains(enemy) && IsNearHero(battle, enemy)),
+        ["trick"] = (battle, _) => battle.GetEnemyList().Any(static enemy => enemy._isBoss && Motion(enemy) == UnitAnimation.Attack3),
         ["cast"] = (battle, _) => battle.User is { } hero && Motion(hero) is UnitAnimation.Attack2 or UnitAnimation.Attack3 or UnitAnimation.Victory,
         ["pet"] = (battle, _) => battle.Pets.Any(static pet => pet._characterResBase.Node.Require<ClipPlayer>().Playing?.Name == "Trick"),
         ["win"] = (battle, _) => battle._result || battle._fieldBossKill,
@@ -77,7 +77,7 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
     /// <summary>The picture around the hero, or around him and the boss. After the fall of either it stays where it was.</summary>
     public SKImage TakeAround()
     {
-        var boss = game.Battle?.GetEnemyList().Find(static enemy => enemy._isBoss);
+        var boss = game.Battle?.GetEnemyList().FirstOrDefault(static enemy => enemy._isBoss);
         if (game.Battle?.User is { } hero && (boss is not null || _size == Size))
         {
             _middle = boss is null ? PlaceOf(hero) : (PlaceOf(hero) + PlaceOf(boss)) / 2;

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using RespawnType = Brimoth.DesignStage.Data.RespawnType;
 
@@ -216,7 +217,7 @@ public sealed class BattleData : Component
     public BattleObjectHero? User => _userSide.Hero;
 
     /// <summary>The hero first, then the shadow users. Pets and skill summons are not listed.</summary>
-    public List<BattleObjectBase> _userList => _userSide.Units;
+    public ImmutableArray<BattleObjectBase> _userList => _userSide.Units;
 
     public Dictionary<int, BattleObjectHero>.ValueCollection Pets => _userSide.Pets;
 
@@ -264,8 +265,8 @@ public sealed class BattleData : Component
 
     // ---- Enemies
 
-    /// <summary>The living enemies, in one list that every call refills: deal no damage while walking it.</summary>
-    public List<BattleObjectBase> GetEnemyList() => _battleRespawnManager.GetEnemyList();
+    /// <summary>The living enemies.</summary>
+    public ImmutableArray<BattleObjectBase> GetEnemyList() => _battleRespawnManager.GetEnemyList();
 
     /// <summary>Whether one more enemy may spawn: no more than the kill goal still needs, or than a continual stage allows.</summary>
     public bool IsEnemySummon()
@@ -275,7 +276,7 @@ public sealed class BattleData : Component
             return true;
         }
 
-        var living = GetEnemyList().Count;
+        var living = GetEnemyList().Length;
         if (_designStage._victoryKill > 0 && living >= _battleVictoryChecker._remainMonsterKill)
         {
             return false;
@@ -332,7 +333,7 @@ public sealed class BattleData : Component
         _cancelAttackSchedule.Clear();
     }
 
-    private static void CancelHitsOn(BattleObjectBase target, List<BattleObjectBase> attackers)
+    private static void CancelHitsOn(BattleObjectBase target, ImmutableArray<BattleObjectBase> attackers)
     {
         foreach (var attacker in attackers)
         {
@@ -401,7 +402,11 @@ public sealed class BattleData : Component
     /// <summary>The player's side celebrates until the fight goes on.</summary>
     public void Cheer()
     {
-        _userList.ForEach(static unit => unit.Result(isWin: true));
+        foreach (var unit in _userList)
+        {
+            unit.Result(isWin: true);
+        }
+
         foreach (var pet in Pets)
         {
             pet.SetWin();

@@ -94,7 +94,7 @@ public sealed class BattleFlowTests
             game.Step();
         }
 
-        game.Until(() => battle.GetEnemyList().Count > 0, "the last enemy is there");
+        game.Until(() => battle.GetEnemyList().Length > 0, "the last enemy is there");
         battle.GetEnemyList()[0].Kill();
         battle.User!.Kill();
         Assert.True(battle._result);
@@ -169,7 +169,7 @@ public sealed class BattleFlowTests
         battle.ResetVictoryChecker();
         boss.Kill();
         game.Step(2);
-        Assert.Equal((0, 0.5f), (battle.GetEnemyList().Count, game.App.Time.Scale));
+        Assert.Equal((0, 0.5f), (battle.GetEnemyList().Length, game.App.Time.Scale));
         game.Until(() => StageManager.Instance.IsClear(1, FieldBossStage));
         Assert.Equal(1, game.App.Time.Scale);
     }
@@ -203,7 +203,7 @@ public sealed class BattleFlowTests
         var battle = game.Battle!;
         game.Network.Refuse<WWWBattleStage>();
         game.Network.Refuse<WWWBattleStageBoss>();
-        battle.GetEnemyList().Find(enemy => enemy._isBoss)?.Kill();
+        battle.GetEnemyList().FirstOrDefault(enemy => enemy._isBoss)?.Kill();
         battle.GameEndPrev(isWin: true);
         game.Until(() => game.Box is not null);
         game.Press("Msg_MsgBox_One/Close");
@@ -218,11 +218,11 @@ public sealed class BattleFlowTests
         var (battle, checker) = (game.Battle!, game.Battle!._battleVictoryChecker);
         Freeze(battle.User!);
         game.Wait(6);
-        Assert.Equal(20, battle.GetEnemyList().Count);
+        Assert.Equal(20, battle.GetEnemyList().Length);
 
         battle.GetEnemyList().Take(18).ToList().ForEach(enemy => enemy.Kill());
         game.Wait(6);
-        Assert.Equal((2, 2), (checker._remainMonsterKill, battle.GetEnemyList().Count));
+        Assert.Equal((2, 2), (checker._remainMonsterKill, battle.GetEnemyList().Length));
     }
 
     [Fact]
@@ -230,10 +230,10 @@ public sealed class BattleFlowTests
     {
         using var game = SampleBattle.Start(WorldBossStage);
         var battle = game.Battle!;
-        var party = battle._userList.Count;
+        var party = battle._userList.Length;
         (battle.User!._hp, battle.User._mp) = (17, 5);
         battle.UserSummon(isContinueHPMP: true);
-        Assert.Equal((17, 5, party), (battle.User._hp, battle.User._mp, battle._userList.Count));
+        Assert.Equal((17, 5, party), (battle.User._hp, battle.User._mp, battle._userList.Length));
         Assert.Same(battle.User, battle._userList[0]);
     }
 

@@ -33,13 +33,13 @@ public sealed class SpecialModeTests
         game.Until(() => battle._designStage._stage == 3, seconds: 30);
         while (battle._designStage._stage == 3)
         {
-            battle.GetEnemyList().FindAll(enemy => enemy._respawnIndex == FirstWave + 2).ForEach(enemy => enemy.Kill());
+            battle.GetEnemyList().Where(enemy => enemy._respawnIndex == FirstWave + 2).ToList().ForEach(enemy => enemy.Kill());
             game.Step();
         }
 
         if (isStragglerKilled)
         {
-            battle.GetEnemyList().FindAll(enemy => enemy._respawnIndex == FirstWave + 1).ForEach(enemy => enemy.Kill());
+            battle.GetEnemyList().Where(enemy => enemy._respawnIndex == FirstWave + 1).ToList().ForEach(enemy => enemy.Kill());
         }
 
         game.Until(game.IsOpen<PopupBattleResult>, seconds: 90);
@@ -54,7 +54,12 @@ public sealed class SpecialModeTests
         var battle = game.Battle!;
         while (battle.IsPlaying)
         {
-            battle.GetEnemyList().ToList().ForEach(enemy => enemy.Kill());
+            foreach (var enemy in battle.GetEnemyList())
+            {
+                enemy.Kill();
+                Assert.DoesNotContain(enemy, battle.GetEnemyList());
+            }
+
             game.Step();
         }
 
@@ -71,7 +76,7 @@ public sealed class SpecialModeTests
         game.Step();
         Assert.Equal("3", game.Text("CollectUI/RemainMonster/RemainCountLabel"));
 
-        battle.GetEnemyList().FindAll(enemy => !enemy._isBoss).ForEach(guard => guard.Kill());
+        battle.GetEnemyList().Where(enemy => !enemy._isBoss).ToList().ForEach(guard => guard.Kill());
         game.Step();
         Hit(37);
         Assert.Equal(3, game.Find("CollectUI/Grid").Children.Count(cell => cell.ActiveSelf));

@@ -59,7 +59,7 @@ public sealed class ReflectBuffData : TimedRecord
     private void FindTargets(BattleObjectHero attacker, DesignSkill.Data skill)
     {
         _candidates.Clear();
-        _candidates.AddRange(attacker.Opponents);
+        _candidates.AddRange(attacker.Opponents.AsSpan());
         BossGuard.RemoveProtected(attacker, _candidates);
         _targetList.Clear();
         foreach (var unit in _candidates)

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
@@ -90,7 +91,7 @@ public sealed class CrowdSpacing : Component
         }
     }
 
-    private void Collect(List<BattleObjectBase> units)
+    private void Collect(ImmutableArray<BattleObjectBase> units)
     {
         foreach (var unit in units)
         {

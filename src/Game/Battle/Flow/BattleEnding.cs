@@ -148,7 +148,7 @@ public sealed class BattleEnding : Component
 
     private void KillBossClearFieldMonster()
     {
-        foreach (var enemy in _battle.GetEnemyList().ToArray())
+        foreach (var enemy in _battle.GetEnemyList())
         {
             enemy.Kill();
         }
@@ -263,7 +263,10 @@ public sealed class BattleEnding : Component
             enemy.DeathAnimation();
         }
 
-        _battle._userList.ForEach(unit => unit.Result(isWin: true));
+        foreach (var unit in _battle._userList)
+        {
+            unit.Result(isWin: true);
+        }
     }
 
     private bool IsStageBoss(BattleObjectHero unit) => unit._designCharacter._id == Stage._bossCharacterId;

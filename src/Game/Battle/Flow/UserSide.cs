@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using LegendCategory = Brimoth.DesignLegend.Data.Category;
 
@@ -13,7 +14,7 @@ public sealed class UserSide(BattleData battle)
     private readonly Vector3 _userPos = new(battle._designStage._startingPositionX, battle._designStage._startingPositionY, 0);
     private readonly Dictionary<int, BattleObjectHero> _petList = [];
 
-    public List<BattleObjectBase> Units { get; } = [];
+    public ImmutableArray<BattleObjectBase> Units { get; private set; } = [];
 
     public BattleObjectHero? Hero { get; private set; }
 
@@ -38,7 +39,7 @@ public sealed class UserSide(BattleData battle)
         var kept = isContinueHPMP && Hero is { } old ? new { Hp = old._hp / old._hpMax, Mp = old._mp / old._mpMax, old.Position } : null;
         DismissHero();
         Hero = Summon(character, kept?.Position ?? _userPos);
-        Units.Insert(0, Hero);
+        Units = Units.Insert(0, Hero);
         if (kept is not null)
         {
             Hero._hp = Math.Min(kept.Hp, 1) * Hero._hpMax;
@@ -54,7 +55,7 @@ public sealed class UserSide(BattleData battle)
 
     public void Remove(BattleObjectHero unit)
     {
-        Units.Remove(unit);
+        Units = Units.Remove(unit);
         if (unit == Hero)
         {
             Hero = null;
@@ -101,7 +102,7 @@ public sealed class UserSide(BattleData battle)
         }
 
         var party = WorldBossManager.Instance;
-        Units.AddRange(party._shadowUserList.Values.Select(SummonShadow));
+        Units = Units.AddRange(party._shadowUserList.Values.Select(SummonShadow));
         foreach (var (index, position) in party._worldBossUserPosition.Index())
         {
             FindAt(position)?.SetPosition(_formation.ElementAtOrDefault(index));
@@ -188,7 +189,7 @@ public sealed class UserSide(BattleData battle)
         }
     }
 
-    private BattleObjectHero? FindAt(int battlePosition) => Units.Find(unit => unit._respawnIndex == battlePosition) as BattleObjectHero;
+    private BattleObjectHero? FindAt(int battlePosition) => Units.FirstOrDefault(unit => unit._respawnIndex == battlePosition) as BattleObjectHero;
 
     private BattleObjectHero Summon(Character character, Vector3 position, int battlePosition = 0, bool isPet = false)
     {

@@ -61,7 +61,7 @@ public sealed class BattlePassive : Component, IBattleMode
 
     private void UpdateState()
     {
-        var enemies = _battleData.GetEnemyList().Count;
+        var enemies = _battleData.GetEnemyList().Length;
         if (enemies == _shownEnemies)
         {
             return;

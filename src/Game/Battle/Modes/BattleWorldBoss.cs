@@ -90,7 +90,7 @@ public sealed class BattleWorldBoss : Component, IBattleMode
     {
         var bar = ShowFighter(node, position);
         var shadow = WorldBossManager.Instance.GetShadowUser(position);
-        var replay = shadow is not null && _battleData._userList.Find(unit => unit._respawnIndex == position) is BattleObjectHero hero
+        var replay = shadow is not null && _battleData._userList.FirstOrDefault(unit => unit._respawnIndex == position) is BattleObjectHero hero
             ? new ShadowReplay(shadow, hero, _battleData._designStage._victoryTime)
             : null;
         _dataList.Add(new SimulationData(position, replay, bar, bar.Node.Require<UILabel>("CountLabel")));

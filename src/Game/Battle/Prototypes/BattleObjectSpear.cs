@@ -29,7 +29,7 @@ public sealed class BattleObjectSpear : PrototypeProjectile
 
     /// <summary>Hunts random enemies of the owner's battle.</summary>
     public void Init(BattleObjectBase owner) =>
-        Init(owner.Node, () => owner._battleData.GetEnemyList() is { Count: > 0 } enemies ? enemies[Util.Next(enemies.Count)].Node : null);
+        Init(owner.Node, () => owner._battleData.GetEnemyList() is { Length: > 0 } enemies ? enemies[Util.Next(enemies.Length)].Node : null);
 
     public void Init(Node owner, Func<Node?> chooseTarget)
     {

@@ -52,7 +52,7 @@ internal static class ControlSkills
     public static void Gather(in SkillCast cast)
     {
         var center = cast.Target;
-        foreach (var unit in (cast.Setting(2) == OwnSide ? center.Allies : center.Opponents).ToArray())
+        foreach (var unit in cast.Setting(2) == OwnSide ? center.Allies : center.Opponents)
         {
             if (!unit._isDeath && unit != center && !IsOnPath(unit) && center.CanAttack(unit, cast.Value(0)))
             {

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 
 namespace Brimoth;
@@ -6,10 +7,12 @@ namespace Brimoth;
 public sealed class BattleRespawnManager(BattleData battleData)
 {
     private readonly List<EnemySpawner> _spawners = [];
-    private readonly List<BattleObjectBase> _enemyList = [];
 
     /// <summary>By stage too: a later wave may send the same group at a higher level.</summary>
     private readonly Dictionary<(int StageId, int RowId), Character> _characterPool = [];
+
+    private ImmutableArray<BattleObjectBase> _enemyList = [];
+    private bool _hasNewEnemy;
 
     public void Init()
     {
@@ -46,16 +49,19 @@ public sealed class BattleRespawnManager(BattleData battleData)
     }
 
     /// <inheritdoc cref="BattleData.GetEnemyList"/>
-    public List<BattleObjectBase> GetEnemyList()
+    public ImmutableArray<BattleObjectBase> GetEnemyList()
     {
-        _enemyList.Clear();
-        foreach (var spawner in _spawners)
+        if (_hasNewEnemy || _enemyList.Any(static enemy => enemy._isDeath))
         {
-            spawner.GetSummonList(_enemyList);
+            _hasNewEnemy = false;
+            _enemyList = [.. _spawners.SelectMany(static spawner => spawner.Living)];
         }
 
         return _enemyList;
     }
+
+    /// <summary>A spawner has sent a unit.</summary>
+    public void EnemyCame() => _hasNewEnemy = true;
 
     public void Remove(BattleObjectHero unit) => FindRespawn(unit._respawnIndex)?.Remove(unit);
 

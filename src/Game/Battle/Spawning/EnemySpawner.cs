@@ -20,17 +20,7 @@ public abstract class EnemySpawner : Component
     public void Bind(BattleData battleData, DesignStage.Data designStage, int respawnIndex) =>
         (_battleData, _designStage, _respawnIndex) = (battleData, designStage, respawnIndex);
 
-    /// <summary>Appends its living units.</summary>
-    public void GetSummonList(List<BattleObjectBase> list)
-    {
-        foreach (var unit in _summonList)
-        {
-            if (!unit._isDeath)
-            {
-                list.Add(unit);
-            }
-        }
-    }
+    public IEnumerable<BattleObjectBase> Living => _summonList.Where(static unit => !unit._isDeath);
 
     public void Remove(BattleObjectHero unit)
     {
@@ -56,6 +46,7 @@ public abstract class EnemySpawner : Component
         var unit = _battleData._heroPool.FindPool(monster._designId).Join(_battleData, _respawnIndex, _createNum++, isBoss: isBoss);
         unit.Init(monster, Node.Position + offset, _battleData._renderTarget, 0, isSkillSummon: false, isPetSummon: false);
         _summonList.Add(unit);
+        _battleData._battleRespawnManager.EnemyCame();
         return unit;
     }
 }

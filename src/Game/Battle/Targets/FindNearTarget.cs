@@ -32,11 +32,10 @@ public sealed class FindNearTarget : Component
 
     private BattleObjectBase? NearestEnemy()
     {
-        var enemies = _hero.Opponents;
-        var skipsBosses = BossGuard.Protects(_hero, enemies);
+        var skipsBosses = BossGuard.Protects(_hero);
         BattleObjectBase? nearest = null;
         var least = float.MaxValue;
-        foreach (var enemy in enemies)
+        foreach (var enemy in _hero.Opponents)
         {
             var distance = DistanceTo(enemy);
             if (distance < least && !(skipsBosses && enemy._isBoss))

@@ -170,16 +170,16 @@ public sealed partial class SkillTarget : Component
         switch (function._targetTeam)
         {
             case Team.Enemy:
-                _searchList.AddRange(_hero.Opponents);
+                _searchList.AddRange(_hero.Opponents.AsSpan());
                 BossGuard.RemoveProtected(_hero, _searchList);
                 break;
             case Team.User:
                 AddAllies();
                 break;
             case Team.All:
-                _searchList.AddRange(_hero._battleData.GetEnemyList());
+                _searchList.AddRange(_hero._battleData.GetEnemyList().AsSpan());
                 BossGuard.RemoveProtected(_hero, _searchList);
-                _searchList.InsertRange(0, _hero._battleData._userList);
+                _searchList.InsertRange(0, _hero._battleData._userList.AsSpan());
                 break;
             case Team.My:
                 _searchList.Add(_hero);
@@ -193,7 +193,7 @@ public sealed partial class SkillTarget : Component
     private void AddAllies()
     {
         var allies = _hero.Allies;
-        var servesAll = _hero._petSummonData is null || allies.Count <= 1;
+        var servesAll = _hero._petSummonData is null || allies.Length <= 1;
         foreach (var ally in allies)
         {
             if (servesAll || (ally._isShadowUser == _hero._isShadowUser && ally._respawnIndex == _hero._respawnIndex))

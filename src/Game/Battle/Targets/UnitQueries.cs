@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using MapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
@@ -28,11 +29,10 @@ internal static class UnitQueries
 
         public bool IsFighting => !unit._isDeath && unit._battleData.IsPlaying;
 
-        /// <summary>A list of the battle's, which any hit may refill: copy it before dealing damage.</summary>
-        public List<BattleObjectBase> Opponents => unit._isUser ? unit._battleData.GetEnemyList() : unit._battleData._userList;
+        public ImmutableArray<BattleObjectBase> Opponents => unit._isUser ? unit._battleData.GetEnemyList() : unit._battleData._userList;
 
-        /// <summary>The unit's own side; shared like <c>Opponents</c>.</summary>
-        public List<BattleObjectBase> Allies => unit._isUser ? unit._battleData._userList : unit._battleData.GetEnemyList();
+        /// <summary>The unit's own side.</summary>
+        public ImmutableArray<BattleObjectBase> Allies => unit._isUser ? unit._battleData._userList : unit._battleData.GetEnemyList();
 
         /// <summary>In reach and on a ground that the unit can attack; a distance of 0 is its own attack distance.</summary>
         public bool CanAttack(BattleObjectBase target, float distance = 0) =>

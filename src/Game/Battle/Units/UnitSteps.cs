@@ -149,7 +149,7 @@ public sealed class UnitSteps(BattleObjectHero unit)
             return;
         }
 
-        if (Hub.GetEnemyList().Exists(static enemy => enemy is { _isDeath: false, _isBoss: false }))
+        if (BossGuard.IsAlive(Hub))
         {
             unit.AddBuffEffect(BattleObjectBase._shieldHPEffectId, BossShieldEffect);
         }

@@ -12,7 +12,7 @@ public sealed class BattleBoss : BossPointMode
     public void Init(BattleData battleData, Node uiForm)
     {
         var stage = battleData._designStage;
-        _boss = battleData.GetEnemyList().Find(static enemy => enemy.IsStageGoal);
+        _boss = battleData.GetEnemyList().FirstOrDefault(static enemy => enemy.IsStageGoal);
         _realHp = _realHpMax = _boss?._hpMax ?? 1;
         InitPanels(battleData, uiForm, showsPoints: battleData._designWorld._worldMapType switch
         {

@@ -205,7 +205,7 @@ public sealed class BattleResultTests
 
         game.Popup<PopupBattleResultFieldBoss>(FightSeconds);
         game.Press("BattleResultFieldBoss/AniRoot/Close");
-        game.Until(() => game.Battle.GetEnemyList().Count > 0, "the monsters come back");
+        game.Until(() => game.Battle.GetEnemyList().Length > 0, "the monsters come back");
         game.Wait(120);
 
         Assert.False(game.IsOpen<PopupBattleResultFieldBoss>());
