@@ -143,9 +143,10 @@ const growTown = level => goal(46, 0, level, [55, 100 * 2 ** level],
 
 // ---- The other worlds. Their screens open on the next stage to win.
 const win = (world, number, needs, ...path) => goal(12, 100 * world + number, 1, needs, ...path);
-const listed = tab => [...through('World', `Filter/${tab}`, `Root/${tab}/${listRow(1)}/Bg`), `Prefab_Popup_World${tab}Select/Buttons/StartBtn`, startFight];
-const tower = floor => win(201, floor, [125, 1], ...listed('Tower'));
-const lair = number => win(31, number, [121, 1], ...listed('Boss'));
+const listed = (tab, world) =>
+  [...through('World', `Filter/${tab}`, `Root/${tab}/${listRow(`[${world}]`)}/Bg`), `Prefab_Popup_World${tab}Select/Buttons/StartBtn`, startFight];
+const tower = (floor, world = 201) => win(world, floor, [125, 1], ...listed('Tower', world));
+const lair = (number, world = 31) => win(world, number, [121, 1], ...listed('Boss', world));
 const dungeon = number => win(131, number, nothing, ...intoDungeon(1, 'StartBtn_NoNeedItem'),
   ...[presets('SkillOnlyRoot'), startFight].map(step => `${step}?`));
 const dungeonReward = () => goal(5, 122, 1, [122, 1],
@@ -250,8 +251,15 @@ for (const [stage, list] of Object.entries(errands)) {
   clear(+stage);
 }
 
+// ---- Behind the road: up to the last of everything, and Wind for weeks
+[
+  [dungeon, 11], [lair, 6], [trial, 2, 5], [tower, 10], [adventure, 8], [lair, 7], [trial, 3, 5], [tower, 15], [dungeon, 12], [lair, 8],
+  [trialTower, 20], [tower, 20], [lair, 4, 32], [tower, 10, 202], [tower, 10, 203], [trial, 4, 1], [lair, 7, 32], [tower, 20, 202],
+  [tower, 20, 203], [trial, 4, 2], [trial, 4, 3], [trial, 4, 4], [trial, 4, 5],
+].forEach(([ask, ...what]) => ask(...what));
+
 // A goal that pays for nothing in particular pays a little gold, and a stage some gems.
-const tip = ({ type, depth }) => type === 12 || depth > 20 ? [2, depth > 20 ? 50 : 20] : gold(60 * worth(depth));
+const tip = ({ type, depth }) => type === 12 || depth > 20 ? [2, depth > 20 ? 50 : 20] : gold(200 * worth(depth));
 goals.forEach((entry, i) => row({
   id: i + 1, order: i + 1, criteriaType: entry.type, criteriaCondition: entry.condition, criteriaValue: entry.value,
   ...reward(...goals[i + 1]?.needs ?? tip(entry)), ...guideSteps(entry.path),

@@ -34,6 +34,7 @@ public sealed partial class GlobalMenu
     {
         GuideBar.OnClick("", GuideMission);
         BarrierSign.OnClick("", LeadPastBarrier);
+        GuideMissionManager.Instance.Recount();
         UpdateGuideMission();
         GuideRewards.Instance.GoOn();
     }

@@ -30,6 +30,12 @@ public sealed class MissionBook(Call call)
             }
         }
 
+        // Whoever had reached the end of the guide goes on with what was added since.
+        if (_records._guideMission is { _isReward: true, _missionId: var last } && Call.Table<DesignGuideMission>().GetNext(last) is { } added)
+        {
+            _records._guideMission.Update(new() { _missionId = added._id, _progressTime = call.Now });
+        }
+
         SendUnclaimed(call, _records, _records._listData.FindAll(mission => !IsRunning(mission)));
         _records._listData.RemoveAll(mission => mission._endDate < call.Now || _missions.GetData(mission._missionId) is null);
         _records._listProgressData.RemoveAll(entry => _entries.GetData(entry._missionListId) is null

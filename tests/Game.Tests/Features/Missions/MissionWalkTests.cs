@@ -36,6 +36,21 @@ public sealed class MissionWalkTests
     }
 
     [Fact]
+    public void Whoever_had_finished_the_guide_goes_on_with_what_was_added()
+    {
+        const int lastOfTheRoad = 66;
+        using var game = new HeadlessGame(prepare: call => call.Missions.Records._guideMission.Update(new()
+        {
+            _missionId = Call.Table<DesignGuideMission>().GetDataFromCriteria((int)TYPE.StageClear_Target)
+                .Single(row => row.CheckCondition(lastOfTheRoad, 0))._id,
+            _isReward = true,
+        }));
+
+        var added = GuideMissionManager.Instance.GetGuideMission();
+        Assert.Equal((false, (int)TYPE.StageClear_Target), (added._isReward, added.GetDesignGuideMission()!._criteriaData._type));
+    }
+
+    [Fact]
     public void A_daily_achievement_pays_once_and_once_more_for_an_advertisement()
     {
         using var game = NewPlayer();

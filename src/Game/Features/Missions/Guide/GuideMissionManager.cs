@@ -25,6 +25,15 @@ public sealed class GuideMissionManager : Manager<GuideMissionManager>
         UpdateGuideBar();
     }
 
+    /// <summary>The goal may be met already by what the player did before it came up.</summary>
+    public void Recount()
+    {
+        if (_guideMission is { _isReward: false } && _guideMission.GetDesignGuideMission() is { _criteriaData._type: var type })
+        {
+            MissionProgressManager.Instance.UpdateMissionFixProgress((DesignCriteria.Data.TYPE)type, isForce: true);
+        }
+    }
+
     public void SetProgress(long value)
     {
         (_guideMission._curValue, _guideMission._progressTime, _isQueued) = (value, Util.GetCurrentTime(), true);

@@ -11,11 +11,7 @@ public sealed class WWWGuideMissionReward : MissionClaim<GuideMissionRewardReq, 
         Gain(ack.remainingItems, ack.remainingItemMonies);
         var claimed = GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission();
         GuideMissionManager.Instance.SetGuideMission(ack._guideMissionData);
-        if (ack._guideMissionData.GetDesignGuideMission() is { } next)
-        {
-            MissionProgressManager.Instance.UpdateMissionFixProgress((DesignCriteria.Data.TYPE)next._criteriaData._type, isForce: true);
-        }
-
+        GuideMissionManager.Instance.Recount();
         GuideRewards.Instance.Receive(
             ack._rewardList, DesignShopProductPopup.Data.OpenType.GuideMission, claimed?._id ?? 0, claimed is not null && Opens(claimed._criteriaData));
     }
