@@ -124,7 +124,7 @@ public sealed partial class StageManager
 
     public void NoteLoss(int stageId) => _lastLoss = (stageId, PartyManager.Instance.GetCurrentPartyBattleStat());
 
-    /// <summary>The combat power that a normal stage takes: what it asks for, or clearly more than the hero fell there with.</summary>
+    /// <summary>The combat power that a stage takes: what it asks for, or clearly more than the hero fell there with.</summary>
     public double GetPowerFor(DesignStage.Data stage) => stage._id == _lastLoss.StageId
         ? Math.Max(stage._minBattlePoint, Math.Ceiling(_lastLoss.Power * GrowthAfterLoss))
         : stage._minBattlePoint;

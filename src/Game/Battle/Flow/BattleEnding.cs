@@ -53,7 +53,7 @@ public sealed class BattleEnding : Component
             return;
         }
 
-        if (_battle._designWorld.IsNormalWorld() && !_battle.IsFarming)
+        if (!_battle.IsFarming)
         {
             StageManager.Instance.NoteLoss(Stage._id);
         }

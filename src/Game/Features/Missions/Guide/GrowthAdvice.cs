@@ -32,9 +32,20 @@ public static class GrowthAdvice
     /// <summary>The ids of the relics tell their shelf and their place on it.</summary>
     private const int RelicsPerShelf = 10;
 
+    private const double StepAsideSeconds = 20;
+
     private const string Character = "Prefab_Popup_Character";
     private const string Equipment = "Prefab_Popup_Equipment";
     private const string Skill = "Prefab_Popup_Skill";
+
+    /// <summary>From the best to the least.</summary>
+    private static readonly Func<List<string>?>[] Ways =
+    [
+        RaiseTeam, ClaimGifts, WearBest, RaiseWorn, Train, RaiseHero, RaiseBargain, RaiseFame, RaiseSkill, RaisePowerUp, RaiseTrait,
+        RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Summon,
+    ];
+
+    private static (List<string> Way, double Until) _followed = ([], 0);
 
     private static readonly Slot[] Slots = [Slot.Weapon, Slot.Armor, Slot.Accessory, Slot.Charm];
 
@@ -45,9 +56,29 @@ public static class GrowthAdvice
     private static SkillManager Skills => SkillManager.Instance;
 
     /// <summary>Each a <see cref="GuideStep"/>; empty when nothing can be paid now.</summary>
-    public static List<string> FindSteps() =>
-        RaiseTeam() ?? WearBest() ?? RaiseWorn() ?? Train() ?? RaiseHero() ?? RaiseBargain() ?? RaiseFame() ?? RaiseSkill()
-        ?? RaisePowerUp() ?? RaiseTrait() ?? RaiseMastery() ?? RaiseRelic() ?? RaiseLegend() ?? RaiseMarks() ?? Summon() ?? [];
+    public static List<string> FindSteps()
+    {
+        List<string>? repeated = null;
+        foreach (var find in Ways)
+        {
+            if (find() is not { } way)
+            {
+                continue;
+            }
+
+            if (Time.Now > _followed.Until || !way.SequenceEqual(_followed.Way))
+            {
+                return way;
+            }
+
+            repeated = way;
+        }
+
+        return repeated ?? [];
+    }
+
+    /// <summary>The pointer has led that way. It steps aside for the others for a while, so that none can hold them up.</summary>
+    public static void NoteFollowed(List<string> way) => _followed = (way, Time.Now + StepAsideSeconds);
 
     /// <summary>The main stat that is furthest behind, with its place in the list, from 1; no row when all are at their last level.</summary>
     public static (DesignUpgrade.Data? Row, int Place) NextTraining =>
@@ -93,6 +124,17 @@ public static class GrowthAdvice
     private static int PlaceOf(Skill skill) =>
         1 + TableManager.Require<DesignCharacterSkill>().GetList(Category.Active)!
             .FindIndex(row => row._skillId == skill._skillId);
+
+    /// <summary>Finished missions pay the gems for the summons.</summary>
+    private static List<string>? ClaimGifts() => Global.Instance.IsAchievementNew()
+        ? ["TopUI/TopMenu/Achievment", "Prefab_Popup_Achievement/AllGet?", "Prefab_Popup_MailGet/Close", "Prefab_Popup_MailGetAll/Close"]
+        : StorageManager.Instance.isNewAll()
+            ? ["TopUI/TopMenu/Mail", "Prefab_Popup_Mail/AllGet[On]?", "Prefab_Popup_MailGet/Close", "Prefab_Popup_MailGetAll/Close"]
+            : null;
+
+    private static List<string>? RaisePets() => StageManager.Instance.IsOpenPet() && PetManager.Instance.GetAllLevelUpList().Count > 0
+        ? AsForGoal(TYPE.Pet_Lvup, static _ => true)
+        : null;
 
     private static List<string>? RaiseMarks() => KeepMarkManager.Instance.IsNew() ? AsForGoal(TYPE.KeepMark_LevelUp, static _ => true) : null;
 

@@ -5,6 +5,7 @@ namespace Brimoth;
 public sealed record GuideGoal(string Text, long Progress, long Target, List<string> Steps, int RewardItemId, long RewardCount)
 {
     private const int GrowText = 823040;
+    private const int GrowElsewhereText = 823045;
     private const int FightOnText = 823041;
 
     /// <summary>Null before the records are loaded, and when the guide is through.</summary>
@@ -16,7 +17,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
 
     public string ProgressText => $"{Math.Min(Progress, Target):N0} / {Target:N0}";
 
-    /// <summary>To gain the power that a stage of the road takes.</summary>
+    /// <summary>To gain the power that a stage takes.</summary>
     public static GuideGoal ToGrowFor(DesignStage.Data stage) => new(
         GetGrowthText(stage),
         Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat()),
@@ -24,7 +25,9 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         GrowthAdvice.FindSteps(),
         RewardItemId: 0, RewardCount: 0);
 
-    public static string GetGrowthText(DesignStage.Data stage) => Texts.Format(GrowText, StageNames.Number(stage));
+    public static string GetGrowthText(DesignStage.Data stage) => stage.GetDesignWorld()!.IsNormalWorld()
+        ? Texts.Format(GrowText, StageNames.Number(stage))
+        : Texts.Format(GrowElsewhereText, StageNames.Of(stage));
 
     /// <summary>Claims the current goal, which must be reached. False when nothing can be claimed.</summary>
     public static bool Claim(UIButton? button = null)
@@ -61,10 +64,10 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             : goal;
     }
 
-    /// <summary>The way to a stage ends in a refusal while the hero fights there already, or is too weak for the road.</summary>
+    /// <summary>The way to a stage ends in a refusal while the hero fights there already, or is too weak.</summary>
     private GuideGoal Towards(DesignStage.Data stage)
     {
-        if (stage.GetDesignWorld()!.IsNormalWorld() && ToGrowFor(stage) is { IsReached: false } growth)
+        if (ToGrowFor(stage) is { IsReached: false } growth)
         {
             return growth with { RewardItemId = RewardItemId, RewardCount = RewardCount };
         }

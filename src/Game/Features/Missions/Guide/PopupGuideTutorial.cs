@@ -26,6 +26,7 @@ public sealed class PopupGuideTutorial : PopupBase
 
     /// <summary>Where the goal's own way ended when the pointer set out. A goal may know a better one after some presses.</summary>
     private string? _goalWay;
+    private List<string> _way = [];
 
     /// <summary>The current step has been pressed, and may be repeated.</summary>
     private bool _isRepeating;
@@ -59,6 +60,7 @@ public sealed class PopupGuideTutorial : PopupBase
         var goal = _findGoal();
         (_goalText, _goalWay) = (goal?.Text ?? "", goal?.Steps.LastOrDefault());
         _hint.SetText("Goal", _goalText);
+        _way = steps;
         _steps = steps.ConvertAll(static path => new GuideStep(path));
         NextStep();
     }
@@ -76,6 +78,8 @@ public sealed class PopupGuideTutorial : PopupBase
 
         return true;
     }
+
+    public override void PopupCloseCall() => GrowthAdvice.NoteFollowed(_way);
 
     public void NextStep()
     {
