@@ -212,7 +212,7 @@ clear(15);
 soulStones(3); learn(8); equip(8, 5); fame(8, 1); trialTower(3); summon(Armour, 30); merge(Armour); train(Attack, 61);
 fame(8, 2); relic(24, 8); summon(Weapon, 30); merge(Weapon); train(Health, 56); levelUp(50); powerUp(56);
 clear(16);
-altar(); lair(2); summon(Weapon, 30); merge(Weapon); train(Attack, 66); hunt(120, [23, 60]); lair(3); dungeon(3); dungeonReward();
+altar(); lair(2); summon(Weapon, 30); merge(Weapon); train(Attack, 66); hunt(120, [23, 60]); train(Defence, 50); dungeon(3); dungeonReward();
 hunt(120); fame(1, 3); summonPet(); train(Health, 70); hunt(140, [24, 400]);
 clear(17);
 goal(13, 999, 1, [132, 1], ...joinGuild, 'Prefab_Popup_Guild/LeftInfo/Doors/DungeonBtn',

@@ -16,6 +16,12 @@ const stage = (id, worldId, number, depth, cells) => row({
   respawnCharacterGroup: range(0, 2).map(i => depth * 10 + i), respawnCharacterGroupSeed: [5, 3, 2], ...cells,
 });
 const crowd = victoryKill => ({ victoryKill, victoryTime: 4 * victoryKill });
+/**
+ * A crowd beside the road falls to much less power than the road asks for at its depth: it only has to be beaten once, and skills hit all
+ * of it. The shares are measured.
+ */
+const asks = (depth, share) => ({ minBattlePoint: Math.round(usualPower(depth) * Math.min(1, share)) });
+const sideCrowd = (depth, victoryKill) => ({ ...crowd(victoryKill), ...asks(depth, 7 / (depth + 2)) });
 // They leave the hero alone with the boss for so many seconds, or until either has fallen. Then they come farther off than a boss,
 // since the hero takes the nearest, and are few enough to be fought for hours.
 const duelSeconds = 90;
@@ -89,7 +95,7 @@ const damageTest = (depth, victoryTime, bossCharacterId, look) => withBossOf(dep
 const scarecrowTest = depth => damageTest(depth, 30, strawman, 'Scarecrow');
 // A floor of a tower, in the colour of its walls. Every fifth has a boss.
 const floor = (colour, foes, depth, n) => ({
-  ...(n % 5 === 0 ? duel(depth) : crowd(foes)), ...picture('World/', 'Floors', `${n % 5 === 0 ? 'boss-' : ''}floor-${colour}`),
+  ...(n % 5 === 0 ? duel(depth) : sideCrowd(depth, foes)), ...picture('World/', 'Floors', `${n % 5 === 0 ? 'boss-' : ''}floor-${colour}`),
 });
 const scene = name => picture('World/', 'Dungeons', name);
 
@@ -138,14 +144,14 @@ stages(101, 5, n => 6 * n, (depth, n) => ({
   firstRewardItemType: [Item.redStone, Item.gems], firstRewardItemValue: [10 * n * n, 200],
 }));
 stages(131, 12, n => Math.min(4 * n + 1, lastDepth), (depth, n) => ({
-  ...crowd(20), ...scene('dungeon'), getArtifact: [2100 + n], ...rewards(Item.skillDust, 10 * worth(depth), 2100 + n, 1),
+  ...sideCrowd(depth, 20), ...scene('dungeon'), getArtifact: [2100 + n], ...rewards(Item.skillDust, 10 * worth(depth), 2100 + n, 1),
 }));
 stages(141, 1, () => 24, depth => ({
   ...damageTest(depth, 120, worldBoss, 'Dragon'), battleBG: 'boss-arena', bossRespawnPositionType: places.worldBoss,
   ...rewards(Item.gems, 50, Item.redStone, 5),
 }));
 stages(151, dummyDepths.length, n => dummyDepths[n - 1], depth => ({
-  ...withBossOf(depth, { bossCharacterId: dummy(depth) }),
+  ...withBossOf(depth, { bossCharacterId: dummy(depth) }), ...asks(depth, 22 / depth),
   victoryTime: 180, respawnType: 1, respawnTime: [40, 4], defaultGroupCount: 1, respawnPositionType: places.guards,
   ...scene('training'),
   fixedRewardItemType: [Item.skillDust, Item.traitPoints], fixedRewardItemValue: [8 * worth(depth), 5 + depth / 2].map(Math.round),
@@ -155,7 +161,7 @@ stages(151, dummyDepths.length, n => dummyDepths[n - 1], depth => ({
   rewardCount: [1], rewardCountSeed: [1],
 }));
 stages(161, 10, marchDepth, (depth, n) => ({
-  ...noMonsters, respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
+  ...noMonsters, ...asks(depth, 0.1), respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
   respawnCharacterSpeed: [70, 75], waveTime: 25, startingPositionY: -90, battleBG: 'wave-road', ...scene('march'),
   // One of each shape, in turns with either motif. Only merging makes room for more, so the best grade never drops, and the later
   // marches pay more gold in place of patterns.
@@ -181,7 +187,7 @@ for (const [worldId, colour, firstDepth, item, amount, ...extra] of [
   'The miners left in a hurry. The lamps are still on.',
   'Nobody is at home, and they are all very cross.',
 ].forEach((story, i) => stages(211 + i, 8, n => 3 * n + 8 * i, (depth, n) => ({
-  ...(n % 2 === 0 ? duel(depth) : crowd(25)), description: text(story),
+  ...(n % 2 === 0 ? duel(depth) : sideCrowd(depth, 25)), description: text(story),
   firstRewardItemType: [[Item.artifactTicket, Item.ringTicket, Item.soulStoneTicket, Item.petTicket][(i + n) % 4], Item.gold],
   firstRewardItemValue: [3 + i, Math.round(40 * worth(depth))],
   ...rewards(Item.herbs + i, 20 + 8 * depth, Item.wood + i, 10 + 4 * depth),

@@ -157,6 +157,8 @@ public sealed partial class GlobalMenu : Component
                 UpdateAutoNextStage();
             }
 
+            // Each coin may pay the next step to more power.
+            UpdateGuideMission();
             UpdateBarrier();
         }
     }

@@ -32,7 +32,7 @@ public static class GrowthAdvice
     /// <summary>The ids of the relics tell their shelf and their place on it.</summary>
     private const int RelicsPerShelf = 10;
 
-    private const double StepAsideSeconds = 20;
+    private const double StepAsideSeconds = 60;
 
     private const string Character = "Prefab_Popup_Character";
     private const string Equipment = "Prefab_Popup_Equipment";
@@ -45,7 +45,8 @@ public static class GrowthAdvice
         RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Summon,
     ];
 
-    private static (List<string> Way, double Until) _followed = ([], 0);
+    /// <summary>By the last step.</summary>
+    private static readonly Dictionary<string, double> _asideUntil = [];
 
     private static readonly Slot[] Slots = [Slot.Weapon, Slot.Armor, Slot.Accessory, Slot.Charm];
 
@@ -58,27 +59,31 @@ public static class GrowthAdvice
     /// <summary>Each a <see cref="GuideStep"/>; empty when nothing can be paid now.</summary>
     public static List<string> FindSteps()
     {
-        List<string>? repeated = null;
+        List<string>? first = null;
         foreach (var find in Ways)
         {
-            if (find() is not { } way)
+            if (find() is { } way)
             {
-                continue;
-            }
+                if (Time.Now >= _asideUntil.GetValueOrDefault(way[^1]))
+                {
+                    return way;
+                }
 
-            if (Time.Now > _followed.Until || !way.SequenceEqual(_followed.Way))
-            {
-                return way;
+                first ??= way;
             }
-
-            repeated = way;
         }
 
-        return repeated ?? [];
+        return first ?? [];
     }
 
     /// <summary>The pointer has led that way. It steps aside for the others for a while, so that none can hold them up.</summary>
-    public static void NoteFollowed(List<string> way) => _followed = (way, Time.Now + StepAsideSeconds);
+    public static void NoteFollowed(List<string> way)
+    {
+        if (way is [.., var last])
+        {
+            _asideUntil[last] = Time.Now + StepAsideSeconds;
+        }
+    }
 
     /// <summary>The main stat that is furthest behind, with its place in the list, from 1; no row when all are at their last level.</summary>
     public static (DesignUpgrade.Data? Row, int Place) NextTraining =>
