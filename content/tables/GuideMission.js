@@ -87,8 +87,8 @@ const Book = 5;
 /** Up to twenty tickets come as a gift; the player has the rest, or gems. */
 const summon = (chain, count, ...before) => goal(18, chain, count, [140 + chain, Math.min(count, 20)], ...before,
   ...explain(Tip.summon, ...summonAt(chain, count > 1 ? 2 : 1)));
-/** No goal of its own: a curious player has claimed them all by then. */
-const claimAchievements = explain(Tip.achievements, 'TopUI/TopMenu/Achievment[New]?',
+/** For who has spent the tickets. No goal of its own: a curious player has claimed them all by then. */
+const claimAchievements = (ticket, count) => explain(`${Tip.achievements}#${ticket}:${count}`, 'TopUI/TopMenu/Achievment[New]?',
   'Prefab_Popup_Achievement/AllGet?', close('MailGet'), close('MailGetAll'), close('Achievement'));
 
 // ---- Skills, by their place in the list
@@ -165,7 +165,7 @@ goal(59, 0, 1, nothing, ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[!On]?'
 clear(1);
 summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2);
 clear(2);
-summon(Armour, 10, ...claimAchievements); wear(Armour); train(Health, 5); study(1, 3);
+summon(Armour, 10, ...claimAchievements(142, 10)); wear(Armour); train(Health, 5); study(1, 3);
 clear(3);
 goal(89, 0, 1, nothing, ...explain(Tip.boost, 'GlobalMenu/AdsBuff/AdsBuffBtn'));
 learn(6); equip(6, 3); train(Attack, 10); polish(Weapon, Fine, 3);

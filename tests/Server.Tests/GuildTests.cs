@@ -134,7 +134,9 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
         using (rich.Server.Travel())
         {
             _player.Connect();
-            var fight = new FinishBattleReq { _worldId = LeagueWorld, _stageNum = 1, _score = 1e9 };
+            var fight = new FinishBattleReq { _worldId = LeagueWorld, _stageNum = 1 };
+            Assert.Equal($"{Texts.NoPoints}", _player.Call<AckParam>(fight, Refused)._resultValue);
+            fight._score = 1e9;
             _player.Call<FinishBattleAck>(fight);
             var today = _player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq());
             var own = today._regularLeagueInfo!._userScores.Single(score => score._highScore == fight._score);
@@ -171,7 +173,8 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
         }
 
         other.Call<ResetAccountAck>(new ResetAccountReq());
-        _player.Call<AckParam>(new GetUserInformationReq { _otherUserCode = other.User.GetUserCode() }, Refused);
+        var gone = _player.Call<AckParam>(new GetUserInformationReq { _otherUserCode = other.User.GetUserCode() }, Refused);
+        Assert.Equal($"{Texts.PlayerGone}", gone._resultValue);
     }
 
     private GetMyGuildInfoAck Info() => _player.Call<GetMyGuildInfoAck>(new GetMyGuildInfoReq());

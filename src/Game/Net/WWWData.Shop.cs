@@ -7,6 +7,7 @@ public abstract partial class WWWData
 {
     private const int AdRewardText = 46104;
     private const int PurchaseText = 55707;
+    private const int FreeText = 46191;
 
     protected static void StorePurchase(
         List<ShopRecord> records, List<ShopMonthly> packages, List<EventShopDaily>? weeks, SpecialMissionGroupData specialMission)
@@ -83,7 +84,12 @@ public abstract partial class WWWData
         else if (mails is not [var only] || TableManager.Get<DesignItem>()?.GetData(only._itemId) is not { } item
             || !HeroGrowth.IsWholeHero(item, only._count))
         {
-            MsgBox.Notice(product.GetBuyType() == DesignShop.Data.BuyType.Ads ? AdRewardText : PurchaseText);
+            MsgBox.Notice(product.GetBuyType() switch
+            {
+                DesignShop.Data.BuyType.Ads => AdRewardText,
+                DesignShop.Data.BuyType.Free => FreeText,
+                _ => PurchaseText,
+            });
         }
     }
 }

@@ -8,6 +8,8 @@ public static class Texts
     public const int NotOwned = 46124;
     public const int TopLevel = 20838;
     public const int FightFirst = 46128;
+    public const int NoPoints = 46192;
+    public const int PlayerGone = 46193;
     public const int AlreadyOwned = 46152;
     public const int EventOver = 46153;
     public const int StageClosed = 46143;

@@ -29,6 +29,13 @@ public static class SampleAccounts
         }
     }
 
+    /// <summary>No enchant is left for his first hero.</summary>
+    public static void EnchantFully(this Call call)
+    {
+        var hero = call.Account.Get<GetCharactersAck>()._chars[0];
+        hero._enchantLevel = Call.Table<DesignCharacterEnchant>().GetMax(hero.GetDesignCharacter()!._enchantType);
+    }
+
     public static void SetLevel(this Call call, int level)
     {
         call.User._level = level;

@@ -21,7 +21,15 @@ public sealed class EquipmentSamples : IScreenSamples
         Reach<PopupEquipment>("AtCap", "101", "GradeLockBtn"),
         Reach<PopupEquipment>("Ring", Rings, "402"),
         Reach<PopupEquipment>("EgoAsleep") with { Prepare = call => call.ReachEgoWeapon(isOpen: false), Then = ScrollToEnd },
-        Sample.Reach<PopupEquipment>("EgoWakes", WatchReveal) with { Prepare = WithEgo, Unchecked = ["OpenEffect"] },
+        Sample.Reach<PopupEquipment>("EgoWakes", WatchReveal) with
+        {
+            Prepare = static call =>
+            {
+                call.ReachEgoWeapon(isOpen: true);
+                call.RemoveGear(EgoWeapon);
+            },
+            Unchecked = ["OpenEffect"],
+        },
         Reach<PopupEquipment_EgoDetailInfo>("", "117") with { Prepare = WithEgo },
         Reach<PopupEquipmentUpgrade>("", "102", "GradeUpBtn"),
         Reach<PopupEquipmentExpandLevel>("", "101", "ExpandBtn"),

@@ -45,6 +45,7 @@ public sealed class HeroSamples : IScreenSamples
         Heroes("Max", 2) with { Prepare = call => Raise(call, level: 100, grade: 5) },
         Enchant("Filling") with { Prepare = call => call.Purse.Set(ThirdEnchantItem, 0), Then = FillTwoSlots },
         Enchant("Ahead") with { Then = game => game.Press("RightButton") },
+        Enchant("Last") with { Prepare = static call => call.EnchantFully() },
         Potentials("Empty"),
         Potentials("Rolled") with { Then = RollAndLock },
     ];

@@ -13,6 +13,9 @@ public sealed partial class ChatManager : KeptService<ChatManager>
     private const int JoinedText = 21719;
     internal const int NotConnectedText = 46151;
 
+    /// <summary>So many of the last lines take turns in the strip.</summary>
+    private const int StripLines = 6;
+
     /// <summary>The text number of each channel's name.</summary>
     private static readonly Dictionary<string, int> _channelNameDic = new()
     {
@@ -40,6 +43,8 @@ public sealed partial class ChatManager : KeptService<ChatManager>
 
     /// <summary>Set while the history is replayed: its lines are not new.</summary>
     private bool isNewGuildChatSkip;
+
+    private int _stripTurns;
 
     /// <summary>The guild whose channel was last asked for; empty for none.</summary>
     private string _askedGuild = "";
@@ -238,12 +243,19 @@ public sealed partial class ChatManager : KeptService<ChatManager>
 
     // ---- The strip
 
-    public void UpdateLineChat()
+    public void UpdateLineChat() => ShowLine(turns: 0);
+
+    /// <summary>While nobody writes, the strip goes through the last lines again.</summary>
+    public void TurnLineChat() => ShowLine(_stripTurns + 1);
+
+    private void ShowLine(int turns)
     {
         if (Strip.Alive() && IsConnect())
         {
             // The history's marker means nothing on its own.
-            Strip.Show(GetLines(_lastChatTab).LastOrDefault(line => !IsHistoryMarker(line)));
+            var lines = GetLines(_lastChatTab).Where(line => !IsHistoryMarker(line)).TakeLast(StripLines).ToList();
+            _stripTurns = lines.Count > 0 ? turns % lines.Count : 0;
+            Strip.Show(lines.Count > 0 ? lines[(lines.Count - 1 + _stripTurns) % lines.Count] : null);
         }
     }
 

@@ -7,6 +7,7 @@ public sealed class ChatStrip : Component
     private const int MaxNameLength = 10;
     private const int MaxWidth = 640;
     private const string Ellipsis = "...";
+    private const float TurnSeconds = 20;
 
     private UILabel Label => field ??= Node.Require<UILabel>("Chatting_Text");
 
@@ -30,6 +31,8 @@ public sealed class ChatStrip : Component
             Label.Text = head + UILabel.Escape(Shorten(message, length));
         }
     }
+
+    protected override void OnCreate() => InvokeRepeating(static () => ChatManager.Instance.TurnLineChat(), TurnSeconds, TurnSeconds);
 
     /// <summary>Never cuts through a surrogate pair.</summary>
     private static string Shorten(string text, int length) =>

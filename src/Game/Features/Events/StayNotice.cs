@@ -9,13 +9,19 @@ public static class StayNotice
     private const int ReadyText = 825029;
     private const float Seconds = 4;
 
+
+    /// <summary>What greets a returning player opens a moment after the fight has begun, and would lie below the toast.</summary>
+    private const float QuietSeconds = 5;
+
     private static (int EventIdx, int Step, DateTime Day)? _told;
+    private static double? _quietSince;
 
     public static void Check()
     {
-        // What greets a returning player opens before the fight begins.
+        var now = Engine.App.Current.Time.Now;
         var isQuiet = MainScene.CurrentBattle is { IsPlaying: true } && !PopupManager.Instance.IsAnyScreenOpen();
-        if (!isQuiet || FindReady() is not { } ready || ready == _told)
+        _quietSince = isQuiet ? _quietSince ?? now : null;
+        if (!(now - _quietSince >= QuietSeconds) || FindReady() is not { } ready || ready == _told)
         {
             return;
         }

@@ -6,6 +6,7 @@ public sealed class PopupMail : PopupBase
     private const int ViewCount = 6;
     private const int NothingToClaimText = 46099;
     private const int ExpiredText = 815090;
+    private const int OneByOneText = 46190;
 
     private Storage.eType _curType;
     private int _curPage = 1;
@@ -75,7 +76,7 @@ public sealed class PopupMail : PopupBase
         var mails = Mailbox.GetList().Where(mail => MailRules.IsClaimedInBulk(mail, level)).ToList();
         if (mails.Count == 0)
         {
-            InstanceMsg.AddMsg(NothingToClaimText);
+            InstanceMsg.AddMsg(Mailbox.GetList().Any(mail => MailRules.HasLevel(mail, level)) ? OneByOneText : NothingToClaimText);
             return;
         }
 

@@ -7,7 +7,7 @@ public sealed class GetUserInformation : Rule<GetUserInformationReq, GetUserInfo
         var id = TableManager.GetUserIDFromUserCode(request._otherUserCode);
         if (PlayerProfile.Find(call, id) is not { } player || (player.UserCode is { } code && code != request._otherUserCode))
         {
-            throw new Refusal(Texts.Closed);
+            throw new Refusal(Texts.PlayerGone);
         }
 
         return new()

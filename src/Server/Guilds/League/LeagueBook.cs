@@ -91,7 +91,7 @@ public sealed class LeagueBook
         score = sweeps > 0 ? best : score;
         if (score is not (> 0 and < double.PositiveInfinity))
         {
-            throw new Refusal(Texts.FightFirst);
+            throw new Refusal(sweeps > 0 ? Texts.FightFirst : Texts.NoPoints);
         }
 
         Player._best.RemoveAll(other => other._areaDesignId == areaId);

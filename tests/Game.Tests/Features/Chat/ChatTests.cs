@@ -33,6 +33,16 @@ public sealed class ChatTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void While_nobody_writes_the_last_lines_take_turns_on_the_field()
+    {
+        _game.Until(() => ChatManager.Instance.IsConnect(), "the chat is there");
+        _game.Settle();
+        var first = StripText;
+        _game.Wait(20);
+        Assert.NotEqual(first, StripText);
+    }
+
+    [Fact]
     public void A_line_reaches_list_strip_and_the_other_player_once()
     {
         _game.Press(Strip);

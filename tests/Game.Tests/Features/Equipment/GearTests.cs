@@ -260,6 +260,7 @@ public sealed class GearTests
             call.RemoveGear(Ego);
         });
         game.Until(() => game.Shows("Prefab_EgoOpenEffect"));
+        Assert.StartsWith("Upgrade ", game.Text("On/Story"));
 
         game.Press(BestStaffCard, "GradeUpBtn", "Upgrade", "EquipmentUpgrade/Close", "Fold", EgoCard, "EquipBtn");
         game.Hold("LvUpBtn", 1.5f);

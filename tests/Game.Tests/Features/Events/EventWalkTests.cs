@@ -71,6 +71,18 @@ public sealed class EventWalkTests
     }
 
     [Fact]
+    public void A_cup_that_is_ready_is_announced_after_the_time_away()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Fights = true, KeepsNotices = true });
+        game.CloseAll();
+        Open(game, Kettle);
+        Claim(game, "Step1/GetBtn");
+        game.LogInAgain(TimeSpan.FromMinutes(30));
+        game.Popup<PopupOfflineReward>();
+        Assert.DoesNotContain(game.Toasts, static toast => toast.StartsWith("Tea is ready", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void The_daily_box_is_sold_out_until_midnight()
     {
         using var game = new HeadlessGame();

@@ -328,7 +328,9 @@ public sealed class GuildHallTests
         Assert.Equal("The league results are being counted. Please wait 15 min.", game.Toasts[^1]);
 
         game.Press("ShopBtn");
-        Assert.True(game.IsOpen<PopupShop>() && !game.IsOpen<PopupGuild>());
+        Assert.True(game.IsOpen<PopupShop>());
+        game.Back();
+        Assert.True(game.IsOpen<PopupGuild>() && !game.IsOpen<PopupShop>());
     }
 
     [Theory]

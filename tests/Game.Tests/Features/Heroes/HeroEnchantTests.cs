@@ -52,6 +52,15 @@ public sealed class HeroEnchantTests
         Assert.False(game.Shows("SelectBtn"));
     }
 
+    [Fact]
+    public void After_the_last_enchant_no_further_one_is_promised()
+    {
+        using var game = Open(static call => call.EnchantFully());
+        Assert.False(game.Shows("Level/AfterLevel"));
+        game.Press("LeftButton");
+        Assert.True(game.Shows("Level/AfterLevel"));
+    }
+
     private static string Slot(int slot) => $"Grid/{slot}/ItemPotion/Prefab_ItemCard";
 
     private static HeadlessGame Open(Action<GameServer.Call>? prepare = null)

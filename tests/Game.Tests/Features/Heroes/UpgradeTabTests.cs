@@ -106,6 +106,15 @@ public sealed class UpgradeTabTests
     }
 
     [Fact]
+    public void Experience_is_not_sold_to_a_team_at_its_highest_level()
+    {
+        const int experience = 12;
+        using var game = new HeadlessGame(prepare: static call => call.SetLevel(Call.Table<DesignTeamLevel>().GetMaxLevel()!._teamLevel));
+        game.Press(Menu, UpgradeTab);
+        Assert.Equal((true, false), (game.Shows($"Grid/{GoldFound}/State/Normal"), game.Shows($"Grid/{experience}/State/Normal")));
+    }
+
+    [Fact]
     public void Levels_held_while_the_preset_changes_stay_in_their_preset()
     {
         using var game = new HeadlessGame();

@@ -107,7 +107,7 @@ public sealed class MailTests
 
         game.Press("MailGetAll/Close", ClaimAll);
         game.Press(Rows(game)[0].Require("GetBtn"));
-        Assert.Equal([Texts.Get(NothingToClaimText), Texts.Get(LevelTooLowText)], game.Toasts);
+        Assert.Equal(["Claim these one by one.", Texts.Get(LevelTooLowText)], game.Toasts);
         Assert.Equal((2, 1), (Rows(game).Count, game.Network.Count<WWWRecvStorage>()));
     }
 

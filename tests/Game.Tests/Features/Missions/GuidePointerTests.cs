@@ -24,6 +24,21 @@ public sealed class GuidePointerTests
         Assert.False(game.IsOpen<PopupGuideTutorial>());
     }
 
+    /// <summary>The tickets come from the goal before; only who has spent them is sent to claim others.</summary>
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(10, false)]
+    public void The_armour_summon_leads_past_the_missions_when_the_tickets_are_there(int tickets, bool leadsToMissions)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Set(ArmourTicket, tickets));
+        var steps = TableManager.Require<DesignGuideMission>()._data.First(static row => row._step.Exists(step => step.Contains("#142:")))._step;
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(steps));
+
+        game.Press("TouchPosition");
+
+        Assert.Equal(leadsToMissions, game.IsOpen<PopupAchievement>());
+    }
+
     [Fact]
     public void The_back_key_skips_the_pointer_instead_of_offering_to_quit()
     {

@@ -6,7 +6,7 @@ public sealed class ShopPurchaseTests
 {
     private const int Today = 1, GemTab = 2, Materials = 3, Tickets = 4, Packages = 5;
     private const int MonthlyMail = 12;
-    private const int AdThanksText = 46104, LimitText = 55723;
+    private const int AdThanksText = 46104, GiftText = 46191, LimitText = 55723;
     private const int AdNotFinishedText = 46008;
     private const int OutdatedText = 46073;
     private const int GoToShopText = 55710;
@@ -20,7 +20,10 @@ public sealed class ShopPurchaseTests
         Assert.True(game.Shows("Menu/Shop/New"));
         OpenTab(game, Today);
 
-        Buy(game, $"{DailyGift}/Bg_Button");
+        var place = game.Find($"{DailyGift}").Position;
+        game.Press($"{DailyGift}/Bg_Button");
+        Dismiss(game, GiftText);
+        Assert.Equal(place, game.Find($"{DailyGift}").Position);
         Assert.Equal((gems + 30, tickets + 1), (game.Count(Gems), game.Count(WeaponTicket)));
         Assert.True(game.Shows($"{DailyGift}/BuyBtn/BtnBg/SoldOut"));
 
@@ -31,7 +34,8 @@ public sealed class ShopPurchaseTests
         Assert.StartsWith("02:5", game.Text($"{GemsForAd}/CoolTime"));
 
         Assert.False(game.Shows($"{SecondMeal}"));
-        Buy(game, $"{FirstMeal}/Bg_Button");
+        game.Press($"{FirstMeal}/Bg_Button");
+        Dismiss(game, GiftText);
         Assert.Equal((false, true), (game.Shows($"{FirstMeal}"), game.Shows($"{SecondMeal}")));
 
         game.Press($"Filter/{Materials}/Button", $"{DustPack}/Bg_Button", "CountRight", "CountRight");
@@ -107,7 +111,7 @@ public sealed class ShopPurchaseTests
             bought++;
             for (; game.Box is { } box; game.Back())
             {
-                refusals.AddRange(box == Texts.Get(ThanksText) ? [] : [$"{product._id}: {box}"]);
+                refusals.AddRange(box == Texts.Get(ThanksText) || box == Texts.Get(GiftText) ? [] : [$"{product._id}: {box}"]);
             }
 
             game.CloseAll();
@@ -229,7 +233,8 @@ public sealed class ShopPurchaseTests
         Assert.Equal((gems - 50, dust), (game.Count(Gems), game.Count(SkillDust)));
         Assert.Equal([3000], Mails(game, game.OnServer(call => call.Definitions.Lists.ShopMailId)));
         OpenTab(game, Today);
-        Buy(game, $"{DailyGift}/Bg_Button");
+        game.Press($"{DailyGift}/Bg_Button");
+        Dismiss(game, GiftText);
     }
 
     [Fact]
@@ -246,10 +251,11 @@ public sealed class ShopPurchaseTests
         game.Until(() => game.Box is not null);
         game.Find($"{FirstMeal}/Bg_Button").Require<UIButton>().ClickFirst();
         game.Settle();
-        Dismiss(game, ThanksText);
+        Dismiss(game, GiftText);
         Assert.Equal(gems + 30, game.Count(Gems));
 
-        Buy(game, $"{FirstMeal}/Bg_Button");
+        game.Press($"{FirstMeal}/Bg_Button");
+        Dismiss(game, GiftText);
     }
 
     [Theory]

@@ -179,6 +179,17 @@ public sealed class WorldScreenTests
         Assert.True(game.Shows($"Grid/{ScarecrowWorld}/New"));
     }
 
+    [Fact]
+    public void A_boss_that_waits_for_a_region_says_so()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call => call.SetLevel(60));
+        game.Press("Menu/World", "Filter/Boss/Button");
+        var world = TableManager.Require<DesignWorld>()._data.Find(static row =>
+            row._worldMapType == DesignWorld.Data.WorldMapType.Boss && WorldEntry.WaitsForOpeningWorld(row))!;
+        game.Press($"Grid/{world._id}/Bg");
+        Assert.Equal([WorldEntry.DescribeOpeningWorld(world)!], game.Toasts);
+    }
+
     [Theory]
     [InlineData(23, 1)]
     [InlineData(24, 2)]

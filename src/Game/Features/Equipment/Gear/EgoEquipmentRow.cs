@@ -4,6 +4,7 @@ namespace Brimoth;
 public sealed class EgoEquipmentRow : Component
 {
     private const int OpensAtText = 20791;
+    private const int UpgradeText = 46195;
 
     private DesignEquipment.Data _row = null!;
 
@@ -17,10 +18,16 @@ public sealed class EgoEquipmentRow : Component
         var bonusName = TableManager.Require<DesignEquipmentBonusLevel>().GetBonusName(row._slot);
         Node.SetText("Off/Label", OpensAtText, Texts.Format(bonusName, row._openBonusLevel));
         Node.SetText("On/Name", Texts.ItemName(row._itemId));
-        Node.SetText("On/Story", TableManager.Require<DesignItem>().Require(row._itemId)._description);
     }
 
-    public void Refresh() => Node.SetOn("", IsOpen && !IsRevealDue);
+    /// <summary>Until it is owned, its story is how to get it.</summary>
+    public void Refresh()
+    {
+        Node.SetOn("", IsOpen && !IsRevealDue);
+        Node.SetText("On/Story", EquipmentManager.Instance.IsHeld(_row._itemId) || _row.GetNext(-1) is not { } below
+            ? Texts.Get(TableManager.Require<DesignItem>().Require(_row._itemId)._description)
+            : Texts.Format(UpgradeText, Texts.ItemName(below._itemId)));
+    }
 
     public void Reveal()
     {

@@ -167,7 +167,6 @@ public sealed partial class PopupGuild : PopupBase
         if (TableManager.Require<DesignShopCategory>().GetData(TableManager.GameConfig("guildShopCategory", 0)) is { } category)
         {
             PopupManager.Open<PopupShop>().InitPopup(category);
-            Close();
         }
     }
 

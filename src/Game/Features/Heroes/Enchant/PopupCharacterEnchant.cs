@@ -105,6 +105,12 @@ public sealed class PopupCharacterEnchant : PopupBase
         info.SetActive("Lock", LevelsAhead > 0);
         info.SetText("Level/NowLevel", $"+{_row._enchantLevel - 1}");
         info.SetText("Level/AfterLevel", $"+{_row._enchantLevel}");
+        var isLast = Hero.GetDesignCharacterEnchantNext() is null && _row._enchantLevel == Hero._enchantLevel;
+        info.SetActive("Level", !isLast);
+        if (info.SetActive("Last", isLast))
+        {
+            info.SetText("Last", $"+{_row._enchantLevel}");
+        }
         info.SetOn("Resource", LevelsAhead < 0).SetText("", TableManager.GetContentsFunctionDesc(_row._contentsFunction));
 
         var slots = Enumerable.Range(1, Math.Min(DesignCharacterEnchant._equipSlot, _row._needItemType.Count)).ToList();

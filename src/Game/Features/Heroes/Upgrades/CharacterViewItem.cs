@@ -10,6 +10,7 @@ public sealed class CharacterViewItem : Component
     private const int NotEnoughText = 46003;
     private const int LevelText = 819002;
     private const int GainText = 819003;
+    private const int LastTeamLevelText = 46194;
 
     private DesignUpgrade.Data _designUpgrade = null!;
     private CharacterViewBase _viewBase = null!;
@@ -22,6 +23,11 @@ public sealed class CharacterViewItem : Component
 
     /// <summary>The level after one more step.</summary>
     private int Target => Math.Min(Level + _viewBase.UpgradeCount, _designUpgrade.MaxLevel());
+
+    /// <summary>Experience is worth nothing to a team that can't rise.</summary>
+    private bool IsUseless => Global.Instance.GetUserLevel() >= TableManager.Require<DesignTeamLevel>().GetMaxLevel()?._teamLevel
+        && TableManager.Require<DesignContentsFunction>().Require(_designUpgrade._contentsFunctionType)._functionType
+            == DesignContentsFunction.Data.FunctionType.monster_exp;
 
     public void Init(DesignUpgrade.Data designUpgrade, CharacterViewBase viewBase)
     {
@@ -45,6 +51,10 @@ public sealed class CharacterViewItem : Component
         else if (level >= maxLevel)
         {
             Node.ShowOnly("State/Max").SetText("Stat/Before", DescribeBonus(level));
+        }
+        else if (IsUseless)
+        {
+            Node.ShowOnly("State/NotOpen").SetText("NeedLabel", LastTeamLevelText);
         }
         else
         {

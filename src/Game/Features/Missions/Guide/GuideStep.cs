@@ -6,7 +6,8 @@ namespace Brimoth;
 /// The path of a button that the guide points at, such as "Prefab_Popup_Skill/List/ScrollView/Grid/3/OK". Its first part names the
 /// HUD, the top bar or a popup. Behind "Grid" a number is a place in it, from 1, and "[New|Equip]" is the last row that shows a node
 /// "New", or else one "Equip" ("[!New]": the last that doesn't); a path that ends with "Grid" means the first row. "Mail[New]" is
-/// "Mail" only while it shows "New". A text's number may follow the whole path behind "#".
+/// "Mail" only while it shows "New". A text's number may follow the whole path behind "#", and behind another "#" an item and a count
+/// ("142:10") with which the step is needless.
 /// </summary>
 public sealed class GuideStep
 {
@@ -20,17 +21,22 @@ public sealed class GuideStep
 
     private readonly string _path;
     private readonly string[] _parts;
+    private readonly int[] _enough;
 
     public GuideStep(string cell)
     {
         var fields = cell.Split('#');
         _path = fields[0];
         _parts = _path.TrimEnd(OptionalSuffix, RepeatSuffix).Split('/', StringSplitOptions.RemoveEmptyEntries);
-        TipTextId = fields is [_, var tip] ? int.Parse(tip, CultureInfo.InvariantCulture) : null;
+        TipTextId = fields is [_, var tip, ..] ? int.Parse(tip, CultureInfo.InvariantCulture) : null;
+        _enough = fields is [_, _, var enough] ? [.. enough.Split(':').Select(static number => int.Parse(number, CultureInfo.InvariantCulture))] : [];
     }
 
     /// <summary>Tells a new player what this step and the following ones are good for.</summary>
     public int? TipTextId { get; }
+
+    /// <summary>The player has what it would bring.</summary>
+    public bool IsNeedless => _enough is [var itemId, var count] && CheckConsume.CheckConsumeResult(itemId, count);
 
     /// <summary>Ends with "?": it is skipped when its button is absent or grey.</summary>
     public bool IsOptional => _path.EndsWith(OptionalSuffix);

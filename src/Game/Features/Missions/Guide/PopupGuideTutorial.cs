@@ -149,7 +149,7 @@ public sealed class PopupGuideTutorial : PopupBase
     private void SetTarget(GuideStep step, GuideGoal goal)
     {
         var target = step.FindButton();
-        if (step.FindRoot() is null || (step.IsRepeated && goal.IsReached)
+        if (step.FindRoot() is null || step.IsNeedless || (step.IsRepeated && goal.IsReached)
             || (_isRepeating && goal.Steps.LastOrDefault() != _goalWay) || ((step.IsOptional || _isRepeating) && !IsReady(target)))
         {
             NextStep();

@@ -12,6 +12,9 @@ public abstract class PopupShopCatalog : PopupBase, IShopScreen
     private const int MostCurrencies = 4;
 
     private readonly List<ShopForm> _curList = [];
+
+    /// <summary>The products of each category of the chosen tab, in the order of their cards.</summary>
+    private readonly Dictionary<int, List<int>> _shown = [];
     private List<DesignShopCategory.Data> _tabs = [];
 
     /// <summary>Only its categories are shown; 0 for all.</summary>
@@ -49,6 +52,7 @@ public abstract class PopupShopCatalog : PopupBase, IShopScreen
     public virtual void OnTab()
     {
         ReadMarks.Set(_popupGroup, _categoryGroup);
+        _shown.Clear();
         InitSubCategory();
         List.ResetPosition();
         Node.SetIcon("Stall/Sign", GetDesignShopCategory()?._sprite);
@@ -115,6 +119,33 @@ public abstract class PopupShopCatalog : PopupBase, IShopScreen
         }
     }
 
+    /// <summary>
+    /// No card moves under the pointer that has just bought one: what is sold out keeps its place until the tab is opened anew, unless
+    /// something new takes it.
+    /// </summary>
+    private static List<int> KeepPlaces(List<int> shown, List<int> onSale, List<int> soldOut)
+    {
+        var arrivals = new Queue<int>(onSale.Except(shown));
+        List<int> places = [];
+        foreach (var shopId in shown)
+        {
+            if (onSale.Contains(shopId))
+            {
+                places.Add(shopId);
+            }
+            else if (arrivals.TryDequeue(out var arrival))
+            {
+                places.Add(arrival);
+            }
+            else if (soldOut.Remove(shopId))
+            {
+                places.Add(shopId);
+            }
+        }
+
+        return [.. places, .. arrivals];
+    }
+
     private void InitSubCategory()
     {
         var list = List.Node;
@@ -123,7 +154,9 @@ public abstract class PopupShopCatalog : PopupBase, IShopScreen
         List<int> soldOut = [];
         foreach (var category in SubCategories)
         {
-            if (category.GetShopIdListWithSoldOut(soldOut, ShopManager.Instance) is { Count: > 0 } shopIds)
+            var onSale = category.GetShopIdListWithSoldOut(soldOut, ShopManager.Instance) ?? [];
+            var shopIds = _shown[category._id] = KeepPlaces(_shown.GetValueOrDefault(category._id) ?? [], onSale, soldOut);
+            if (shopIds.Count > 0)
             {
                 _curList.Add(AddForm(list, category, shopIds));
             }

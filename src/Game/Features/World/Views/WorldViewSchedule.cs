@@ -77,14 +77,15 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
     private void SelectFocus(StageManager.ScheduleData schedule)
     {
         var world = schedule._designWorld;
-        if (!schedule._isActive)
+        if (FindLock(world) is { } reason)
         {
-            InstanceMsg.AddMsg(ClosedText);
+            InstanceMsg.AddMsg(reason);
             return;
         }
 
-        if (!WorldEntry.IsLevelReached(world))
+        if (!schedule._isActive)
         {
+            InstanceMsg.AddMsg(ClosedText);
             return;
         }
 
