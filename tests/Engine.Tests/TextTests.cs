@@ -73,7 +73,9 @@ public sealed class TextTests : IDisposable
     [InlineData("11 222 333. a2.", new[] { 8, 1 })]
     [InlineData("111 22 33 aaa", new[] { 5, 2 })]
     [InlineData("111 22 33 x44", new[] { 7, 2 })]
-    public void A_paragraph_ends_with_no_lonely_word_and_breaks_behind_a_sentence(string text, int[] digitsPerLine)
+    [InlineData("11 22 33 44 55 66 77 88 99", new[] { 6, 6, 6 })]
+    [InlineData("11 22 33 44 55 66 77 88 99\n1", new[] { 6, 6, 6, 1 })]
+    public void A_paragraph_has_even_lines_ends_with_no_lonely_word_and_breaks_behind_a_sentence(string text, int[] digitsPerLine)
     {
         (_label.Fit, _label.Width, _label.Text) = (TextFit.Grow, 120, text);
 

@@ -99,7 +99,7 @@ internal sealed class TextLayout
 
         if (label.Fit is TextFit.Shrink or TextFit.Grow)
         {
-            EvenLastLines(width / FontSize);
+            EvenLines(width / FontSize);
         }
 
         PlaceLines(label, width, height, lineHeight);
@@ -345,19 +345,69 @@ internal sealed class TextLayout
         return new Line(start, i, inked);
     }
 
-    /// <summary>No paragraph ends with a lonely word, and one of two lines breaks behind a sentence or a comma, if it can.</summary>
-    private void EvenLastLines(float width)
+    /// <summary>
+    /// The lines of a paragraph are about equally long, none ends with a lonely word, and one of two lines breaks behind a sentence or a
+    /// comma, if it can.
+    /// </summary>
+    private void EvenLines(float width)
     {
-        for (var i = 1; i < _lines.Count; i++)
+        for (var first = 0; first < _lines.Count;)
         {
-            if (IsWrapped(i) && !IsWrapped(i + 1))
+            // After a line break, a letter lies between two lines.
+            var end = first + 1;
+            while (end < _lines.Count && _lines[end].Start == _lines[end - 1].End)
             {
-                (_lines[i - 1], _lines[i]) = Even(_lines[i - 1], _lines[i], width, isWholeParagraph: !IsWrapped(i - 1));
+                end++;
             }
+
+            var narrowest = end - first > 2 ? Narrow(first, end, width) : width;
+            if (end - first > 1)
+            {
+                (_lines[end - 2], _lines[end - 1]) = Even(_lines[end - 2], _lines[end - 1], narrowest, isWholeParagraph: end - first == 2);
+            }
+
+            first = end;
+        }
+    }
+
+    /// <summary>Breaks these lines at the smallest width at which they stay as many, and returns it.</summary>
+    private float Narrow(int first, int end, float width)
+    {
+        // Words that are split already stay as they are.
+        if (!BreakAgain(width, isTrial: true))
+        {
+            return width;
         }
 
-        // After a line break, a letter lies between the two lines.
-        bool IsWrapped(int line) => line > 0 && line < _lines.Count && _lines[line].Start == _lines[line - 1].End;
+        var (low, high) = (width / 2, width);
+        for (var i = 0; i < ShrinkSteps; i++)
+        {
+            var middle = (low + high) / 2;
+            (low, high) = BreakAgain(middle, isTrial: true) ? (low, middle) : (middle, high);
+        }
+
+        BreakAgain(high, isTrial: false);
+        return high;
+
+        bool BreakAgain(float narrow, bool isTrial)
+        {
+            var next = _lines[first].Start;
+            for (var i = first; i < end; i++)
+            {
+                var line = NextLine(next, narrow, splitsWords: false, out next);
+                if (line.Width > narrow + 0.001f)
+                {
+                    return false;
+                }
+
+                if (!isTrial)
+                {
+                    _lines[i] = line;
+                }
+            }
+
+            return next > _lines[end - 1].End;
+        }
     }
 
     private (Line First, Line Second) Even(Line first, Line second, float width, bool isWholeParagraph)

@@ -60,7 +60,7 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_of_one_moment_lie_side_by_side_and_a_later_one_is_in_the_middle_again()
+    public void Numbers_of_one_moment_keep_apart_and_a_later_one_is_in_the_middle_again()
     {
         var root = _arena.Battle.Node.Require("UI/DamageRoot");
         var places = Hurt(times: 6);
@@ -78,6 +78,18 @@ public sealed class CrowdTests : IDisposable
 
             return [.. root.Children.Where(label => label.ActiveSelf).Select(label => label.Position)];
         }
+    }
+
+    [Fact]
+    public void The_second_number_on_a_boss_stands_higher()
+    {
+        using var game = SampleBattle.Start(FieldBossStage);
+        var boss = game.Battle!.GetEnemyList().OfType<BattleObjectHero>().Single(enemy => enemy._isBoss);
+        var first = boss.AddDamageLabel("2.2M", "Prefab_DamageLabel", Vector3.Zero).Position;
+        game.Step(4);
+        var second = boss.AddDamageLabel("3.3M", "Prefab_DamageLabel", Vector3.Zero).Position;
+
+        Assert.True(second.Y > first.Y + 24 && second.X == first.X, $"{first} {second}");
     }
 
     private static IEnumerable<(Vector3 A, Vector3 B)> Pairs(List<Vector3> points) =>

@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <summary>The numbers and words that rise from units. Each plays the default clip of its template and is free again after it.</summary>
 public sealed class DamageLabelPool(Node damageRoot)
 {
-    /// <summary>After this time a label has moved off the place where it began.</summary>
+    /// <summary>After this time a label has risen so far that one from the same place doesn't catch up with it.</summary>
     private const float TakenSeconds = 0.4f;
 
     private const int RememberedLabels = 24;
@@ -21,12 +21,22 @@ public sealed class DamageLabelPool(Node damageRoot)
     private static readonly Vector3 LeastSize = new(64, 28, 0);
     private static readonly Vector3 WordSize = new(120, 34, 0);
 
-    /// <summary>The places that a label tries in turn, in label sizes from its own.</summary>
-    private static readonly Vector3[] Places =
-        [new(0, 0, 0), new(-1, 0.3f, 0), new(1, 0.3f, 0), new(-0.5f, -1, 0), new(0.5f, -1, 0), new(-1.5f, -0.7f, 0), new(1.5f, -0.7f, 0)];
+    /// <summary>How far a label rises.</summary>
+    private const float Rise = 74;
+
+    /// <summary>What the buttons of the HUD and the edges of the screen leave free.</summary>
+    private const float FieldTop = 140;
+    private const float FieldBottom = -260;
+    private const float HalfWidth = Projection.Width / 2f;
+    private const float SideMargin = 8;
+
+    /// <summary>A label tries to stand higher and higher, then the same beside its own place, then lower. In label sizes.</summary>
+    private const float Step = 0.5f;
+    private const int Steps = 5;
+    private static readonly float[] Columns = [0, -1.15f, 1.15f, -2.3f, 2.3f];
 
     private readonly NodePool<Node> _labels = new();
-    private readonly (Vector3 Place, Vector3 Size, double Until)[] _taken = new (Vector3, Vector3, double)[RememberedLabels];
+    private readonly Taken[] _taken = new Taken[RememberedLabels];
     private int _turn;
 
     /// <summary>The hero whom the next label leaves in sight.</summary>
@@ -47,26 +57,44 @@ public sealed class DamageLabelPool(Node damageRoot)
         text?.Text = value;
         _size = text is null ? WordSize : Vector3.Max(LeastSize, new Vector3(text.Width, text.Height * DigitHeight, 0));
         label.WorldPosition = worldPos;
-        label.Position = FreePlace(AwayFromHero(label.Position + hitOffset + new Vector3(0, centerPosY, 0)));
+        label.Position = FreePlace(InField(AwayFromHero(label.Position + hitOffset + new Vector3(0, centerPosY, 0))));
         _turn = (_turn + 1) % RememberedLabels;
-        _taken[_turn] = (label.Position, _size, Time.Now + TakenSeconds);
+        _taken[_turn] = new Taken(label.Position, _size, _hero is null ? null : text?.Node, Time.Now + TakenSeconds);
         label.Scale = new Vector3(scale, scale, 1);
         label.SetActive(true);
         return label;
     }
 
-    /// <summary>When all places are taken, they are shared in turn.</summary>
-    private Vector3 FreePlace(Vector3 origin)
+    /// <summary>What begins outside of the screen stays there.</summary>
+    private Vector3 InField(Vector3 place)
     {
-        foreach (var place in Places)
+        var (x, side) = (place.X + damageRoot.Position.X, HalfWidth - SideMargin - (_size.X / 2));
+        return new Vector3(
+            Math.Abs(x) > HalfWidth ? place.X : Math.Clamp(x, -side, side) - damageRoot.Position.X,
+            Math.Clamp(place.Y, FieldBottom, _hero is null ? FieldTop : FieldTop - Rise), 0);
+    }
+
+    private static bool IsNear(Vector3 one, Vector3 other) => Vector3.DistanceSquared(one, other) < 1;
+
+    /// <summary>When all places are taken, the columns are shared in turn.</summary>
+    private Vector3 FreePlace(Vector3 origin) =>
+        FindPlace(origin, Step) ?? FindPlace(origin, -Step) ?? InField(origin + (new Vector3(Columns[_turn % Columns.Length], 0, 0) * _size));
+
+    private Vector3? FindPlace(Vector3 origin, float step)
+    {
+        foreach (var column in Columns)
         {
-            if (!IsTaken(origin + (place * _size)) && !IsOnHero(origin + (place * _size)))
+            for (var i = 0; i < Steps; i++)
             {
-                return origin + (place * _size);
+                var place = origin + (new Vector3(column, i * step, 0) * _size);
+                if (!IsTaken(place) && !IsOnHero(place) && IsNear(InField(place), place))
+                {
+                    return place;
+                }
             }
         }
 
-        return origin + (Places[_turn % Places.Length] * _size);
+        return null;
     }
 
     private Vector3 AwayFromHero(Vector3 place) =>
@@ -78,11 +106,14 @@ public sealed class DamageLabelPool(Node damageRoot)
     private bool IsTaken(Vector3 place)
     {
         var now = Time.Now;
-        foreach (var (other, size, until) in _taken)
+        foreach (var other in _taken)
         {
-            // One less, or rounding would make neighbouring places overlap.
-            var room = ((size + _size) / 2) - Vector3.One;
-            if (until > now && Math.Abs(other.X - place.X) < room.X && Math.Abs(other.Y - place.Y) < room.Y)
+            // One less, or rounding would make neighbouring places overlap. What begins between a label's first place and its
+            // present one would catch up with it.
+            var room = ((other.Size + _size) / 2) - Vector3.One;
+            var risen = other.Text?.Position.Y ?? 0;
+            if (other.Until > now && Math.Abs(other.Place.X - place.X) < room.X
+                && place.Y > other.Place.Y - room.Y && place.Y < other.Place.Y + risen + room.Y)
             {
                 return true;
             }
@@ -98,4 +129,7 @@ public sealed class DamageLabelPool(Node damageRoot)
         player[player.Default]!.Finished = _ => label.SetActive(false);
         return label;
     }
+
+    /// <param name="Text">Rises from the place; null for the hero's own, which stay about there.</param>
+    private readonly record struct Taken(Vector3 Place, Vector3 Size, Node? Text, double Until);
 }
