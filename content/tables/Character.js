@@ -13,7 +13,7 @@ const heroBonuses = [
 for (const hero of heroes) {
   row({
     id: hero.id, name: text(hero.name), fame: fames[hero.id - 1], attribute: hero.element, nation: hero.nation, feature: [hero.id],
-    type: 1, attackType: hero.reach > 150 ? 2 : 1, levelupType: 1, upgradeType: hero.id, enchantType: 1,
+    type: 1, attackType: { arrow: 2, spark: 3, light: 3 }[hero.blow] ?? 1, levelupType: 1, upgradeType: hero.id, enchantType: 1,
     hp: 300 * statUnit, mp: 100, attack: 20 * statUnit, defence: 2 * statUnit, attackSpeed: hero.speed,
     // A thousand steps of growth double a hero.
     growHp: 0.3 * statUnit, growMp: 0, growAttack: 0.02 * statUnit, growDefence: 0.002 * statUnit, growAttackSpeed: 0,

@@ -76,7 +76,8 @@ internal static class AtlasMaker
         }
 
         var (left, top, right, bottom) = part.Border.Any(b => b > 0) ? (0, 0, bitmap.Width, bitmap.Height) : Visible(bitmap);
-        if (right - left < bitmap.Width || bottom - top < bitmap.Height)
+        (left, top, right, bottom) = (left - part.Margin, top - part.Margin, right + part.Margin, bottom + part.Margin);
+        if (right - left != bitmap.Width || bottom - top != bitmap.Height)
         {
             var cut = new SKBitmap(new SKImageInfo(right - left, bottom - top, SKColorType.Rgba8888, SKAlphaType.Premul));
             using var canvas = new SKCanvas(cut);

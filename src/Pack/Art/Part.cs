@@ -8,4 +8,7 @@ internal sealed record Part(string Name, SKBitmap Bitmap, float[] Border, float[
 {
     /// <summary>It shares the first pages with others that are drawn all the time.</summary>
     public bool IsFirst { get; init; }
+
+    /// <summary>So many transparent pixels stay around it, or its straight edges would be saw-toothed while it is turned.</summary>
+    public int Margin { get; init; }
 }

@@ -125,13 +125,14 @@ internal sealed class FigureBaker(FigureLibrary library, FigureSource figure)
     /// <summary>A part on a canvas of its own: first small, to see how much room it takes around its pivot.</summary>
     private Part DrawPart(string name, string content)
     {
+        const int EdgeMargin = 2;
         const int Reach = 400;
         const float Coarse = .25f;
         using var small = Draw(-Reach, -Reach, 2 * Reach, 2 * Reach, Coarse);
         var (left, top, right, bottom) = AtlasMaker.Visible(small);
         var (x, y) = ((left / Coarse) - Reach - 4, (top / Coarse) - Reach - 4);
         var bitmap = Draw(x, y, ((right - left) / Coarse) + 8, ((bottom - top) / Coarse) + 8, _scale);
-        return AtlasMaker.Trim(new Part(name, bitmap, new float[4], [-x, -y]), _scale);
+        return AtlasMaker.Trim(new Part(name, bitmap, new float[4], [-x, -y]) { Margin = EdgeMargin }, _scale);
 
         SkiaSharp.SKBitmap Draw(float x, float y, float width, float height, float scale) => Drawing.Render(
             string.Create(CultureInfo.InvariantCulture, $"""

@@ -5,7 +5,7 @@ namespace Brimoth;
 /// <summary>The card of a facility: its picture and level and, on the town's map, the profit that waits in it.</summary>
 public sealed class CompFacility : Component
 {
-    private const int LevelText = 828001;
+    private const int TownLevelText = 828009;
 
     public int _facilityId;
 
@@ -57,7 +57,7 @@ public sealed class CompFacility : Component
         _card.SetIcon("Off/Icon", row._sprite);
         _card.SetText("On/Name", row.name);
         _card.SetText("Off/Name", row.name);
-        _card.SetText("Off/OpenLv", LevelText, row.openTownLevel);
+        _card.SetText("Off/OpenLv", TownLevelText, row.openTownLevel);
         _card.SetActive("On/Name", displayType != DisplayType.DetailInfo);
         _card.SetActive("On/Lv", displayType != DisplayType.TownLvUp);
         _card.OnClick("", Message);

@@ -13,6 +13,8 @@ public sealed class PopupTown_Facility_ProductionDetail : PopupBase
 
     private Node Detail => Node.Require("ProductionDetail");
 
+    private bool IsOpen => TownManager.Instance.PossibleFacilityProduction(_recipe.id);
+
     public void InitPopup(TownFacility townFacility, int facilityProductionId)
     {
         _townFacility = townFacility;
@@ -56,7 +58,7 @@ public sealed class PopupTown_Facility_ProductionDetail : PopupBase
         var description = Detail.Require("Description");
         var now = TownRules.GetBonuses(_recipe, Math.Max(1, count));
         description.SetText("BeforeLabel", TableManager.GetContentsFunctionDesc(now));
-        description.SetActive("NotHave", count < 1);
+        description.SetActive("NotHave", count < 1 && IsOpen);
         if (description.SetActive("AfterLabel", count >= 1 && !isMaxed))
         {
             var step = TableManager.GetContentsFunctionStep(now[0], TownRules.GetBonuses(_recipe, count + 1)[0]);
@@ -69,9 +71,8 @@ public sealed class PopupTown_Facility_ProductionDetail : PopupBase
 
     private void ShowButton(bool isMaxed)
     {
-        var isOpen = Detail.SetActive("CraftBtn", TownManager.Instance.PossibleFacilityProduction(_recipe.id));
-        Detail.SetActive("ConditionLabel", !isOpen);
-        if (!isOpen)
+        Detail.SetActive("CraftBtn", IsOpen);
+        if (Detail.SetActive("ConditionLabel", !IsOpen))
         {
             Detail.SetText("ConditionLabel", ConditionText, Texts.ItemName(_recipe.conditionItemType), _recipe.conditionItemCount);
         }

@@ -3,11 +3,13 @@ namespace Brimoth;
 /// <summary>A facility that fills up with a currency.</summary>
 public sealed class PopupTown_Facility_Profit : PopupFacilityLevelBase<DesignFacilityProfit.Data>
 {
-    private const int HoldsText = 22628;
+    private const int FullAfterText = 22628;
     private const int EachRoundText = 828003;
     private const int WhenFullText = 828004;
 
     protected override DesignFacilityProfit.Data? GetRow(int level) => Facility.GetProfit(level);
+
+    private static double HoursToFill(DesignFacilityProfit.Data row) => TimeSpan.FromMinutes((double)row.profitTime * row.profitMaxCount).TotalHours;
 
     protected override void ShowLevels(DesignFacilityProfit.Data now, DesignFacilityProfit.Data? next)
     {
@@ -20,9 +22,9 @@ public sealed class PopupTown_Facility_Profit : PopupFacilityLevelBase<DesignFac
             Line(Texts.Format(EachRoundText, now.profitTime), static row => row.profitItemValue),
             Line(Texts.Get(WhenFullText), static row => Num.Multiply(row.profitItemValue, row.profitMaxCount)));
 
-        contents.SetText("TimeLabel/BeforeLabel_Time", HoldsText, now.profitMaxCount);
+        contents.SetText("TimeLabel/BeforeLabel_Time", FullAfterText, HoursToFill(now));
         contents.SetText("TimeLabel/AfterLabel_Time",
-            next is null || next.profitMaxCount == now.profitMaxCount ? "" : Texts.Format(HoldsText, next.profitMaxCount));
+            next is null || HoursToFill(next) == HoursToFill(now) ? "" : Texts.Format(FullAfterText, HoursToFill(next)));
 
         BonusLines.Line Line(string name, Func<DesignFacilityProfit.Data, long> amount) =>
             new(name, Texts.Count(amount(now)), next is null ? "" : Texts.Count(amount(next)));

@@ -22,8 +22,7 @@ public sealed class PopupTown_ProfitBuyConfirm : PopupBase
     public void UpdateCount(long count)
     {
         var profit = TownRules.GetBoughtProfit(TownManager.Instance.GetFacilityProfitList(), (int)count);
-        Node.SetAmount("Btn/OK", TownRules.ProfitCurrency, count * TownManager.Instance.ProfitPrice).Color =
-            CanPayOne ? Color.White : NodeSetters.Lacking;
+        Node.SetButtonCost("Btn/OK", TownRules.ProfitCurrency, count * TownManager.Instance.ProfitPrice);
         Node.SetText("Gain", BringsText, Texts.Count(profit.Sum(static line => line._count)));
     }
 

@@ -20,7 +20,7 @@ public sealed class PopupTown_ProfitInfo : PopupBase
     }
 
     public override void UpdateItem() =>
-        Node.SetCost("TownProfitInfo/BuyCoin/BuyBtn", TownRules.ProfitCurrency, TownManager.Instance.ProfitPrice);
+        Node.SetButtonCost("TownProfitInfo/BuyCoin/BuyBtn", TownRules.ProfitCurrency, TownManager.Instance.ProfitPrice);
 
     public override bool Message(UIButton btn)
     {

@@ -11,6 +11,9 @@ namespace Brimoth;
 public sealed partial class AttachTopUI : Component, ITopUI
 {
     private const int TemporaryNameLength = 12;
+
+    /// <summary>Before it is shrunk: at most by a quarter.</summary>
+    private const int WidestName = 208;
     private const int BattleStatText = 20001;
     private const int RankingText = 20002;
 
@@ -118,8 +121,21 @@ public sealed partial class AttachTopUI : Component, ITopUI
         var isNamed = Global.Instance._gameData.IsClientSave(ClientSave.eType.ChangeName);
         _name.Node.SetActive(isNamed);
         _createName.SetActive(!isNamed);
-        _name.Text = name;
+        ShowName(name);
         _createTempName.Text = name[..Math.Min(name.Length, TemporaryNameLength)];
+    }
+
+    /// <summary>A name that would get too small to read is cut.</summary>
+    private void ShowName(string name)
+    {
+        (_name.Fit, _name.Text) = (TextFit.Resize, name);
+        for (var length = name.Length; length > 0 && _name.Width > WidestName;)
+        {
+            length -= char.IsLowSurrogate(name[length - 1]) ? 2 : 1;
+            _name.Text = $"{name[..length]}...";
+        }
+
+        _name.Fit = TextFit.Shrink;
     }
 
     public void UpdateCharacterIcon() => ResManager.SetAtlas(

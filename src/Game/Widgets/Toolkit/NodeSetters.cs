@@ -9,6 +9,9 @@ public static class NodeSetters
     /// <summary>The colour of an amount that the player doesn't have.</summary>
     public static readonly Color Lacking = Util.GetColor(255, 154, 139);
 
+    /// <summary>The face of a button whose press can't do what it says.</summary>
+    public const string GreyButton = "button-disabled";
+
     // ---- Texts
 
     /// <summary>Writes into the label of that node or, for a button or a bar, of its child "Label".</summary>
@@ -98,6 +101,22 @@ public static class NodeSetters
         var isAffordable = CheckConsume.CheckConsumeResult(itemId, count);
         node.SetAmount(path, itemId, count).Color = isAffordable ? Color.White : Lacking;
         return isAffordable;
+    }
+
+    /// <summary>The price on a "Common/Button_Cost", which is grey while the player has less. It can be pressed, and explains itself.</summary>
+    /// <param name="kind">The button's colour.</param>
+    public static void SetButtonCost(this Node node, string path, int itemId, long count, string kind = "main")
+    {
+        var canPay = node.SetCost(path, itemId, count);
+        node.Require<UIButton>(path).SetFace(canPay ? $"button-{kind}" : GreyButton);
+    }
+
+    /// <summary>The picture of a button, and the one while it is pressed if it has one.</summary>
+    public static void SetFace(this UIButton button, string image)
+    {
+        var hasPressed = image.StartsWith("button-", StringComparison.Ordinal) && image != GreyButton;
+        (button.NormalImage, button.PressedImage) = (image, hasPressed ? $"{image}-pressed" : image);
+        button.Node.Require<UISprite>().Image = button.State == ButtonState.Pressed ? button.PressedImage : image;
     }
 
     /// <summary>The same as "owned / needed".</summary>

@@ -11,7 +11,6 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private const int MaxText = 813101;
     private const int SoldOutText = 813102;
     private const int FreeText = 813103;
-    private const string GreyImage = "button-disabled";
     private const string PlateImage = "panel-dark";
     private const int IconWidth = 34;
     private const int PriceGap = 12;
@@ -124,7 +123,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
     public void ShowWaiting()
     {
         ShowOff();
-        ShowFace(PlateImage, PlateImage);
+        Node.Require<UIButton>().SetFace(PlateImage);
     }
 
     public void ShowMax() => ShowEnd(MaxText);
@@ -211,7 +210,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private void Arrange(bool isReady)
     {
         (IsReady, _refusal) = (isReady, "");
-        ShowFace(isReady ? $"button-{_kind}" : GreyImage, isReady ? $"button-{_kind}-pressed" : GreyImage);
+        Node.Require<UIButton>().SetFace(isReady ? $"button-{_kind}" : NodeSetters.GreyButton);
         Node.SetActive("End", false);
         var caption = Node.Require<UILabel>("Label");
         caption.Node.SetActive(true);
@@ -224,13 +223,6 @@ public sealed class PriceButton : Component, ICurrencyWidget
         var sunk = Node.Require("End").Position.Y - Middle;
         price.Position = new Vector3(-width * scale / 2, sunk + (caption.Text.Length > 0 ? PriceLow : Middle), 0);
         caption.Node.Position = new Vector3(0, sunk + (width > 0 ? CaptionHigh : Middle), 0);
-    }
-
-    private void ShowFace(string normal, string pressed)
-    {
-        var button = Node.Require<UIButton>();
-        (button.NormalImage, button.PressedImage) = (normal, pressed);
-        Node.Require<UISprite>().Image = button.State == ButtonState.Pressed ? pressed : normal;
     }
 
     /// <summary>Lines the shown icons and amounts up from x 0, and returns their width.</summary>

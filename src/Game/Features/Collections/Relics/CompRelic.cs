@@ -51,6 +51,7 @@ public sealed class CompRelic : Component
             return;
         }
 
+        Node.SetActive("Count/Material", false);
         Node.SetIcon("Count/Foreground", "bar-experience");
         Node.SetGauge("Count", 0, 0);
         Node.SetText("Count", CompleteText);
@@ -79,6 +80,7 @@ public sealed class CompRelic : Component
         var owned = Global.Instance._inventory.GetCount(itemId);
         Node.SetIcon("Count/Foreground", owned < need ? "bar-mana" : "bar-experience");
         Node.SetGauge("Count", owned, need);
+        Node.SetItemIcon("Count/Material", itemId);
     }
 
     private void ShowButton(OrderedDictionary<int, long> price, int captionText)
@@ -86,7 +88,7 @@ public sealed class CompRelic : Component
         if (IsOpen && _rubyCost > 0)
         {
             Node.ShowOnly("Buttons/RubyLvUp").SetText("", captionText);
-            Node.SetCost("Buttons/RubyLvUp/Cost", DesignItem._cashId, _rubyCost);
+            Node.SetButtonCost("Buttons/RubyLvUp", DesignItem._cashId, _rubyCost, "confirm");
             return;
         }
 

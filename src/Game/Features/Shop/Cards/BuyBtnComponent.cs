@@ -68,17 +68,17 @@ public sealed class BuyBtnComponent : Component
             _ when ShopManager.Instance.IsSoldOut(_data) => ("SoldOut", "button-disabled"),
             BuyType.Free => ("Free", "button-confirm"),
             BuyType.Ads => ("AD", "button-confirm"),
-            _ => ("Cost", "button-main"),
+            _ => ("Cost", CanPay ? "button-main" : NodeSetters.GreyButton),
         };
-        image = GetLimits().All(static limit => limit.IsMet) ? image : "button-disabled";
-        Node.SetIcon("BtnBg", image);
-        Node.Require<UIButton>("BtnBg").PressedImage = image == "button-disabled" ? image : $"{image}-pressed";
+        Node.Require<UIButton>("BtnBg").SetFace(GetLimits().All(static limit => limit.IsMet) ? image : NodeSetters.GreyButton);
         var shown = Node.ShowOnly($"BtnBg/{face}");
         if (face == "Cost")
         {
             ShowCost(shown);
         }
     }
+
+    private bool CanPay => !_data._endOfSale && CheckConsume.CheckConsumeResult(_data._sellType, _data._price);
 
     private void ShowCost(Node cost)
     {

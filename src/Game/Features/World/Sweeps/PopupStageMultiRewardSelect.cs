@@ -58,6 +58,6 @@ public sealed class PopupStageMultiRewardSelect : PopupBase
         var payable = WorldEntry.CountPayable(world);
         Slider.Init(
             world._worldMapType == WorldMapType.Pattern ? PatternManager.Instance.GetReqRewardCount(payable) : payable,
-            count => Node.SetCost("RewardGetBtn/Cost", world._needItemType, count * world._needItemValue));
+            count => Node.SetButtonCost("RewardGetBtn", world._needItemType, count * world._needItemValue));
     }
 }

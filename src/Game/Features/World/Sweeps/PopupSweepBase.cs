@@ -83,7 +83,7 @@ public abstract class PopupSweepBase : PopupBase
         Node.Require<RewardRow>("Reward/Grid").Show(StageRewards.OfClears(_designStage, Count));
         if (Node.SetActive("Btn/SweepBtn/Cost", _designWorld._needItemType > 0))
         {
-            Node.SetCost("Btn/SweepBtn/Cost", _designWorld._needItemType, Cost);
+            Node.SetButtonCost("Btn/SweepBtn", _designWorld._needItemType, Cost);
         }
     }
 
