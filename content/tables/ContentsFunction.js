@@ -5,7 +5,8 @@ const seen = new Set();
 const special = {
   112: { way: '%', description: 'Blocks hits below {0:0.##%} health', value: '{0:0.##%}' },
   49: { way: '+' }, 53: { way: '+' }, 54: { way: '+' }, 113: { way: '+' },
-  121: { way: '+' },
+  // The skills with "isFlashing"
+  121: { way: '+', description: 'Instant recast: Leap of Faith, Marching Song, Two of Me +{0:0.##%}' },
 };
 const isBetween = (kind, low, high) => kind > low && kind < high;
 const iconOf = kind => {

@@ -137,7 +137,7 @@ const stats = {
   'fire damage': [54, '{1} damage', '%', 42, 1], 'ice damage': [54, '{1} damage', '%', 42, 2],
   'lightning damage': [54, '{1} damage', '%', 42, 3], 'wind damage': [54, '{1} damage', '%', 42, 4],
   'training': [56, 'Training bonuses', '%', 51, 1], 'power-up': [56, 'Power-up bonuses', '%', 51, 2],
-  'belt damage': [57, 'Belt damage', '%'], 'ring damage': [58, 'Ring damage', '%'], 'soul stone damage': [59, 'Soul stone damage', '%'],
+  'belt damage': [57, 'All damage (belts)', '%'], 'ring damage': [58, 'All damage (rings)', '%'], 'soul stone damage': [59, 'All damage (soul stones)', '%'],
   'critical chance': [63, 'Critical chance', '%'], 'critical damage': [64, 'Critical damage', '%'],
   'second critical chance': [65, 'Double critical chance', '%'], 'second critical damage': [66, 'Double critical damage', '%'],
   'healing': [72, 'Healing per second', '%'], 'healing by kills': [74, 'Healing per kill', '%'],
@@ -148,8 +148,8 @@ const stats = {
   'monster damage': [101, 'Damage to monsters', '%', 23, 1], 'boss damage': [102, 'Damage to bosses', '%', 23, 2],
   'damage cap': [111, 'Damage limit per hit', '-%'], 'crowd damage': [115, 'Damage while {1} or more foes are within {2}', '%', 0, 3],
   'block': [112, 'Block'], 'dodge': [113, 'Dodge chance', '%', 0, 100], 'cool time skip': [121, 'Instant recast', '%'],
-  'sun shape damage': [131, 'Sun pattern damage', '%'], 'moon shape damage': [132, 'Moon pattern damage', '%'],
-  'star shape damage': [133, 'Star pattern damage', '%'], 'pet damage': [134, 'Pet damage', '%'],
+  'sun shape damage': [131, 'All damage (sun patterns)', '%'], 'moon shape damage': [132, 'All damage (moon patterns)', '%'],
+  'star shape damage': [133, 'All damage (star patterns)', '%'], 'pet damage': [134, 'All damage (pets)', '%'],
 };
 
 /** How a bonus counts: '+' is added, '%' joins the other percentages, 'x' multiplies on its own. */
