@@ -52,6 +52,15 @@ public sealed class OpenScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_slot_of_an_enchant_is_marked_once_its_item_has_come()
+    {
+        _game.Open<PopupCharacterEnchant>(static popup => popup.InitPopup(HeroBanner.GetHero()));
+        Assert.False(_game.Shows("Grid/1/ItemPotion/Prefab_ItemCard/On/EnchantCharacter"));
+        Earn(HeroBanner.GetHero().GetDesignCharacterEnchantNext()!._needItemType[0], 1000);
+        Assert.True(_game.Shows("Grid/1/ItemPotion/Prefab_ItemCard/On/EnchantCharacter"));
+    }
+
+    [Fact]
     public void The_chat_takes_words_from_its_level_on()
     {
         _game.Open<PopupChatting>(static popup => popup.InitPopup(ChatRules.NormalTab));

@@ -21,6 +21,8 @@ public sealed class PopupTown_Facility_Production : PopupFacilityBase
         UpdateCard();
     }
 
+    public override void UpdateItem() => UpdateCard();
+
     /// <summary>What is owned has changed, and with it the bonus and what can be crafted.</summary>
     public void UpdateCard()
     {

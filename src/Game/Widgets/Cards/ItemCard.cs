@@ -236,7 +236,8 @@ public class ItemCard : BaseCard
 
     public void EnchantCharacter(bool isShow, int count)
     {
-        Mark(isShow ? "EnchantCharacter" : "EnchantCharacter_Off", true);
+        Mark("EnchantCharacter", isShow);
+        Mark("EnchantCharacter_Off", !isShow);
         EnchantCharacterItem(count);
     }
 

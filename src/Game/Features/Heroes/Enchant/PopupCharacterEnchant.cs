@@ -18,6 +18,9 @@ public sealed class PopupCharacterEnchant : PopupBase
     /// <summary>The slot that is being filled, from 1.</summary>
     private int _selectEquipSlot;
 
+    /// <summary>By slot.</summary>
+    private readonly Dictionary<int, ItemCard> _cards = [];
+
     private static Inventory Inventory => Global.Instance._inventory;
 
     /// <summary>Looked up each time: answers replace the record.</summary>
@@ -33,6 +36,15 @@ public sealed class PopupCharacterEnchant : PopupBase
         info.SetText("Name", character.GetName());
         info.SetIcon("Fame", character.GetDesignCharacterFame()?._textSprite);
         ShowNextLevel();
+    }
+
+    /// <summary>The battle behind the screen may bring what a slot needs.</summary>
+    public override void UpdateItem()
+    {
+        foreach (var slot in _cards.Keys)
+        {
+            ShowNeed(slot);
+        }
     }
 
     public override bool Message(UIButton btn)
@@ -130,16 +142,21 @@ public sealed class PopupCharacterEnchant : PopupBase
     {
         var item = TableManager.Require<DesignItem>().Require(_row._needItemType[slot - 1]).MakeItem();
         var card = ItemCard.Add(node.Require("ItemPotion"), item, baseTouch: false, isCondtion: false);
-        if (IsFillable(slot))
-        {
-            card.EnchantCharacter(HasEnough(slot), Num.ToInt(_row.GetPrice(slot).Value));
-        }
-
+        _cards[slot] = card;
+        ShowNeed(slot);
         card.SetImageBlind(!IsDone(slot));
         node.SetActive("Done", IsDone(slot));
         node.Name = slot.ToString(CultureInfo.InvariantCulture);
         node.SetOn("Bonus", IsDone(slot)).SetText("", TableManager.GetContentsFunctionDesc(_row._needItemContentsFunction[slot - 1]));
         node.OnClick("", () => SelectItem(slot, item));
+    }
+
+    private void ShowNeed(int slot)
+    {
+        if (IsFillable(slot))
+        {
+            _cards[slot].EnchantCharacter(HasEnough(slot), Num.ToInt(_row.GetPrice(slot).Value));
+        }
     }
 
     private void ShowEnchantButton()

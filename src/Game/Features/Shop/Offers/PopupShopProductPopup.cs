@@ -36,7 +36,7 @@ public sealed class PopupShopProductPopup : PopupBase
         }
     }
 
-    public static bool HasOffer(OpenType openType, int conditionValue) => FindOffers(openType, conditionValue).Any();
+    public static bool HasOffer(OpenType openType, int conditionValue) => FindOffers(openType, conditionValue).Count > 0;
 
     public static void Refresh() => PopupManager.Find<PopupShopProductPopup>()?.MakeList();
 
