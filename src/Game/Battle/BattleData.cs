@@ -105,7 +105,7 @@ public sealed class BattleData : Component
         var stageId = Global.Instance._battleInfo._stageId;
         _designStage = TableManager.Require<DesignStage>().Require(stageId > 0 ? stageId : FirstStage);
         _designWorld = TableManager.Require<DesignWorld>().Require(_designStage._worldId);
-        Rules = WorldRules.Of(_designWorld._worldMapType);
+        Rules = _designWorld.Rules;
         _battleCalcData = Node.Add<BattleCalcData>();
         _battleCalcData.Init();
         _userSide = new UserSide(this);

@@ -1,5 +1,3 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth;
 
 /// <summary>
@@ -16,28 +14,6 @@ public sealed partial class MainScene : SceneBase
     private const int RetentionDays = 3;
     private const int ReloadedText = 46018;
     private const float ReloadedToastSeconds = 4;
-
-    /// <summary>The music of worlds that have one of their own.</summary>
-    private static readonly Dictionary<WorldMapType, Sound> _music = new()
-    {
-        [WorldMapType.Tower] = Sound.BGM___TowerStage_BGM,
-        [WorldMapType.TrialTower] = Sound.BGM___TowerStage_BGM,
-        [WorldMapType.Dungeon] = Sound.BGM___TowerStage_BGM,
-        [WorldMapType.EventTower] = Sound.BGM___TowerStage_BGM,
-        [WorldMapType.Boss] = Sound.BGM___Boss_BGM,
-        [WorldMapType.Promotion] = Sound.BGM___Boss_BGM,
-        [WorldMapType.Passive] = Sound.BGM___Boss_BGM,
-        [WorldMapType.EventBoss] = Sound.BGM___Boss_BGM,
-        [WorldMapType.GuildBoss] = Sound.BGM___GuildBoss_BGM,
-        [WorldMapType.BossScarecrow] = Sound.BGM___GuildBoss_BGM,
-        [WorldMapType.Trial] = Sound.BGM___GuildBoss_BGM,
-        [WorldMapType.Adventure] = Sound.BGM___GuildBoss_BGM,
-        [WorldMapType.Scarecrow] = Sound.BGM___GuildBoss_BGM,
-        [WorldMapType.Scarecrow_Custom] = Sound.BGM___GuildBoss_BGM,
-        [WorldMapType.GuildBattle] = Sound.BGM___GuildBoss_BGM,
-        [WorldMapType.WorldBoss] = Sound.BGM___WorldBoss_BGM,
-        [WorldMapType.Pattern] = Sound.BGM___PatternStage_BGM,
-    };
 
     private int _worldId = 1;
     private int _stage = 1;
@@ -215,8 +191,7 @@ public sealed partial class MainScene : SceneBase
     {
         var world = PlayStage.GetDesignWorld()!;
         var hasFieldBoss = world.IsNormalWorld() && PlayStage._bossCharacterId > 0;
-        SoundManager.Instance.PlayBGM(
-            hasFieldBoss ? Sound.BGM___TowerStage_BGM : _music.GetValueOrDefault(world._worldMapType, Sound.BGM___Normal_BGM));
+        SoundManager.Instance.PlayBGM(hasFieldBoss ? Sound.BGM___TowerStage_BGM : world.Rules.Music);
 
         // The last battle's end may have paused this very music.
         SoundManager.Instance.ResumeSound();

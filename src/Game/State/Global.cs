@@ -145,7 +145,7 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
     public void ChangeScene(int stageId, string sceneName, SceneDirector.LoadingType loadingType, bool skipSkillSelect)
     {
         var world = TableManager.Get<DesignStage>()?.GetData(stageId)?.GetDesignWorld();
-        if (!skipSkillSelect && world is { _worldMapType: not DesignWorld.Data.WorldMapType.Event } && !world.IsNormalWorld())
+        if (!skipSkillSelect && world is { Rules.PaysKills: false })
         {
             PopupManager.Open<PopupStageInfo_SkillSelect>().InitPopup(stageId, sceneName, loadingType);
             return;

@@ -80,6 +80,10 @@ public static class StageRules
         _ => null,
     };
 
+    /// <summary>One entry a day may be had for an advertisement.</summary>
+    public static bool AllowsAds(DesignWorld.Data world) =>
+        world._worldMapType == DesignWorld.Data.WorldMapType.GuildBoss || Config?.adsPlayWorld.Contains(world._id) == true;
+
     public static bool IsMenuOpen(this IStageRecords records, DesignStage.Data stage) =>
         GetMenuStageId(stage.GetDesignWorld()) is not { } stageId || records.IsClearStage(stageId);
 

@@ -20,7 +20,7 @@ internal sealed class StageChecks(Tables tables)
     private void CheckArtifacts(DesignStage stages)
     {
         foreach (var stage in stages._data.Where(stage =>
-            stage._getArtifact.Count == 0 && stage.GetDesignWorld()?._worldMapType is WorldMapType.Trial or WorldMapType.TrialTower))
+            stage._getArtifact.Count == 0 && stage.GetDesignWorld()?.Rules.IsTrial == true))
         {
             Report(stage, "getArtifact", "a trial needs the artifact that it gives.");
         }

@@ -79,7 +79,7 @@ public sealed class DamageFormulaTests
     [InlineData(MapType.Passive, true, false, true, false, true)]
     [InlineData(MapType.Passive, false, true, false, false, false)]
     public void Where_the_damage_goes(MapType mapType, bool isBoss, bool isGoal, bool scores, bool passesThrough, bool isRestored) =>
-        Assert.Equal(new(scores, passesThrough, isRestored), DamageRoute.OfEnemy(mapType, isBoss, isGoal));
+        Assert.Equal(new(scores, passesThrough, isRestored), DamageRoute.OfEnemy(WorldRules.Of(mapType).Damage, isBoss, isGoal));
 
     [Theory]
     [InlineData(400, 0.5f, 200)]

@@ -11,7 +11,7 @@ public sealed class DuelWatch
     public bool IsOn => _boss is not null;
 
     public static bool IsDuel(DesignStage.Data stage) => stage._bossCharacterId > 0
-        && !DamageRoute.OfEnemy(stage.GetDesignWorld()!._worldMapType, isBoss: true, isGoal: true).CountsWholeHit;
+        && !DamageRoute.OfEnemy(stage.GetDesignWorld()!.Rules.Damage, isBoss: true, isGoal: true).CountsWholeHit;
 
     /// <summary>Call it after each frame.</summary>
     public void Look(BattleData? battle, float seconds)

@@ -1,4 +1,4 @@
-using MapType = Brimoth.DesignWorld.Data.WorldMapType;
+using DamageRule = Brimoth.WorldRules.DamageRule;
 
 namespace Brimoth;
 
@@ -11,16 +11,15 @@ public readonly record struct DamageRoute(bool Scores = false, bool PassesThroug
     /// <summary>The statistics take the whole hit, as no hit points are lost to it.</summary>
     public bool CountsWholeHit => PassesThrough || IsRestored;
 
-    public static DamageRoute Of(BattleObjectBase unit) => unit._isUser ? default : OfEnemy(unit.MapType, unit._isBoss, unit.IsStageGoal);
+    public static DamageRoute Of(BattleObjectBase unit) => unit._isUser ? default : OfEnemy(unit._battleData.Rules.Damage, unit._isBoss, unit.IsStageGoal);
 
     /// <param name="isGoal">The enemy is the one that the stage names, or the stage names none.</param>
-    public static DamageRoute OfEnemy(MapType mapType, bool isBoss, bool isGoal) => mapType switch
+    public static DamageRoute OfEnemy(DamageRule rule, bool isBoss, bool isGoal) => rule switch
     {
-        MapType.GuildBoss or MapType.BossScarecrow or MapType.WorldBoss or MapType.Scarecrow or MapType.Scarecrow_Custom =>
-            new(Scores: true, PassesThrough: true),
-        MapType.Boss or MapType.Trial or MapType.Promotion or MapType.Adventure or MapType.EventBoss => new(Scores: isGoal),
-        MapType.GuildBattle => new(Scores: isGoal, IsRestored: isBoss),
-        MapType.Passive => new(Scores: isBoss, IsRestored: isBoss),
+        DamageRule.OnlyScores => new(Scores: true, PassesThrough: true),
+        DamageRule.GoalScores => new(Scores: isGoal),
+        DamageRule.GoalScoresBossHeals => new(Scores: isGoal, IsRestored: isBoss),
+        DamageRule.BossScoresAndHeals => new(Scores: isBoss, IsRestored: isBoss),
         _ => default,
     };
 }

@@ -11,7 +11,7 @@ public static class BattleBanner
     public static string? StartEffect(DesignStage.Data stage, DesignWorld.Data world, bool isFarming)
     {
         var hasBoss = stage._bossCharacterId > 0;
-        var name = WorldRules.Of(world._worldMapType).Opening switch
+        var name = world.Rules.Opening switch
         {
             OpeningRule.None => null,
             OpeningRule.WorldBoss => "WorldBoss",

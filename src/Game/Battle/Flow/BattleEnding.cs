@@ -36,9 +36,8 @@ public sealed class BattleEnding : Component
     private bool IsFieldBossRewarded =>
         !_battle.IsFarming || (Stage._firstRewardItemType.Count > 0 && StageManager.Instance.GetStageReward(Stage._id) is null);
 
-    /// <summary>The time limit of an event world only says how often to look whether it is still open.</summary>
     private bool HasGoal => Stage._victoryKill > 0
-        || (Stage._victoryTime > 0 && _battle._designWorld._worldMapType != DesignWorld.Data.WorldMapType.Event);
+        || (Stage._victoryTime > 0 && _battle.Rules.EndsByTime);
 
     private float SecondsToResult => _battle.User is null ? TombSeconds : 0;
 

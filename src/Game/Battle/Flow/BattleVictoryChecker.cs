@@ -1,5 +1,4 @@
 using System.Globalization;
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
@@ -25,13 +24,11 @@ public sealed class BattleVictoryChecker : Component
     /// <summary>The fight is won, though its end is a frame away.</summary>
     public bool IsGoalMet => _hasKillGoal && _remainMonsterKill == 0;
 
-    private WorldMapType MapType => _battleData._designWorld._worldMapType;
-
     public void Init(BattleData battleData, Node uiForm)
     {
         (_battleData, _designStage) = (battleData, battleData._designStage);
         var display = uiForm;
-        if (MapType == WorldMapType.Dungeon)
+        if (_battleData.Rules.ShowsFloor)
         {
             display = uiForm.Require("DungeonUI");
             display.SetActive(true);
@@ -52,7 +49,7 @@ public sealed class BattleVictoryChecker : Component
         _remainTimeDelta = _designStage._victoryTime;
         _remainMonsterKill = _designStage._victoryKill;
 
-        var isShown = MapType != WorldMapType.Event;
+        var isShown = _battleData.Rules.EndsByTime;
         _remainTime.IsShown = isShown && _hasTimeLimit;
         _remainMonster.SetActive(isShown && _hasKillGoal && _designStage._victoryKill > 1);
         UpdateRemainTime();
@@ -101,7 +98,7 @@ public sealed class BattleVictoryChecker : Component
     private void CheckVictory()
     {
         var isTimeUp = _hasTimeLimit && _remainTimeDelta <= 0;
-        if (IsGoalMet || (isTimeUp && MapType != WorldMapType.Event))
+        if (IsGoalMet || (isTimeUp && _battleData.Rules.EndsByTime))
         {
             _isGameEnd = true;
             Invoke(GameEnd, 0);

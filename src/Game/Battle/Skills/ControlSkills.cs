@@ -96,5 +96,5 @@ internal static class ControlSkills
         unit.UseBuff(resistance) is { } buff ? (move * ((float)buff._value + 1), time * (buff._count + 1)) : (move, time);
 
     /// <summary>The monsters of a wave never leave their path.</summary>
-    private static bool IsOnPath(BattleObjectBase unit) => !unit._isUser && unit.MapType == DesignWorld.Data.WorldMapType.Pattern;
+    private static bool IsOnPath(BattleObjectBase unit) => !unit._isUser && unit._battleData.Rules.Mode == WorldRules.ModeKind.Waves;
 }

@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using MapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
@@ -14,8 +13,6 @@ internal static class UnitQueries
         public DesignCharacter.Data? Row => (unit as BattleObjectHero)?._designCharacter;
 
         public DesignActor.Data? Actor => (unit as BattleObjectHero)?._designActor;
-
-        public MapType MapType => unit._battleData._designWorld._worldMapType;
 
         /// <summary>The unit is the boss that the stage names, or the stage names none.</summary>
         public bool IsStageGoal

@@ -1,14 +1,11 @@
 using System.Globalization;
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+using RankingRule = Brimoth.WorldRules.RankingRule;
 
 namespace Brimoth;
 
 /// <summary>The rankings, a tab for each ranked world. Each is asked for once while the screen is open.</summary>
 public sealed class PopupRanking : PopupBase
 {
-    private static readonly WorldMapType[] RankedTypes =
-        [WorldMapType.Tower, WorldMapType.Boss, WorldMapType.EventTower, WorldMapType.EventBoss, WorldMapType.WorldBoss];
-
     private readonly Dictionary<int, Ranking> _worldRankingData = [];
 
     /// <summary>The world of the selected tab.</summary>
@@ -79,13 +76,13 @@ public sealed class PopupRanking : PopupBase
             return;
         }
 
-        var type = _designWorld._worldMapType;
+        var rule = _designWorld.Rules.Ranking;
         var mine = ranking._myRanking is { _rank: > 0 } record ? record : null;
-        var entries = (ranking._rankings ?? []).ConvertAll(entry => ToEntry(type, entry));
+        var entries = (ranking._rankings ?? []).ConvertAll(entry => ToEntry(rule, entry));
 
         var body = Node.ShowOnly("Body/Ranking");
         var list = body.Require<RankingList>();
-        var ownScore = mine is null ? "-" : RankingTexts.Score(type, mine);
+        var ownScore = mine is null ? "-" : RankingTexts.Score(rule, mine);
         list.Show(entries, new(mine?._rank ?? 0, Global.Instance._User._name, ownScore, AddOwnFace));
         list.ScrollToTop();
         body.SetText("MyRankingLabel", RankingTexts.Standing(mine?._rank ?? 0, ranking._totalCount));
@@ -121,10 +118,10 @@ public sealed class PopupRanking : PopupBase
         }
     }
 
-    private static RankingList.Entry ToEntry(WorldMapType type, Ranking.Data entry) => new(
+    private static RankingList.Entry ToEntry(RankingRule rule, Ranking.Data entry) => new(
         entry._rank,
         entry._userName,
-        RankingTexts.Score(type, entry),
+        RankingTexts.Score(rule, entry),
         parent => ItemCharacterCard.Add(parent, PlayerTexts.GetLookId(entry._charId, entry._legendId)),
         IsOwn: entry._userId == Global.Instance._User._id);
 
@@ -132,11 +129,8 @@ public sealed class PopupRanking : PopupBase
 
     private void InitTabs(int firstWorldId)
     {
-        var worlds = RankedTypes.SelectMany(static type => TableManager.Require<DesignWorld>().GetWorldMapTypeList(type) ?? [])
-            .Where(static world => world._isRanking != 0)
-            .OrderBy(static world => world._isRanking);
         var tabs = Node.Require<TabBar>("TowerSelect/Filter");
-        foreach (var world in worlds)
+        foreach (var world in TableManager.Require<DesignWorld>()._rankingWorldList.Where(world => world.Rules.Ranking != RankingRule.None))
         {
             tabs.Add($"{world._id}", Texts.Get(world._name));
         }

@@ -8,7 +8,7 @@ public sealed class PopupRankingRewardList : PopupRankingTiersBase
     public void Init(DesignWorld.Data designWorld)
     {
         Node.SetText("WorldLabel", designWorld._name);
-        if (designWorld._worldMapType == DesignWorld.Data.WorldMapType.WorldBoss)
+        if (designWorld.Rules.Ranking == WorldRules.RankingRule.WorldBoss)
         {
             Node.SetText("StaticLabel", ForSweepsTooText);
         }

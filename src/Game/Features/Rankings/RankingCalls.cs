@@ -1,4 +1,4 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+using RankingRule = Brimoth.WorldRules.RankingRule;
 
 namespace Brimoth;
 
@@ -6,10 +6,10 @@ namespace Brimoth;
 public static class RankingCalls
 {
     /// <returns>Whether the call was sent.</returns>
-    public static bool Send(int worldId, WWWData.AckCallBack answered) => MapTypeOf(worldId) switch
+    public static bool Send(int worldId, WWWData.AckCallBack answered) => TableManager.Require<DesignWorld>().Require(worldId).Rules.Ranking switch
     {
-        WorldMapType.Boss or WorldMapType.EventBoss => Send(WebConnector.Add<WWWGetBossRanking>(), req => req.worldId = worldId, answered),
-        WorldMapType.WorldBoss => Send(WebConnector.Add<WWWGetWorldBossRank>(), req => req._worldId = worldId, answered),
+        RankingRule.Boss => Send(WebConnector.Add<WWWGetBossRanking>(), req => req.worldId = worldId, answered),
+        RankingRule.WorldBoss => Send(WebConnector.Add<WWWGetWorldBossRank>(), req => req._worldId = worldId, answered),
         _ => Send(WebConnector.Add<WWWGetWorldRanking>(), req => req.worldId = worldId, answered),
     };
 
@@ -21,8 +21,6 @@ public static class RankingCalls
         WWWGetWorldRanking world => (world.GetReq().worldId, world.GetAck()._ranking),
         _ => throw new ArgumentException($"{call.GetType().Name} brings no ranking.", nameof(call)),
     };
-
-    private static WorldMapType MapTypeOf(int worldId) => TableManager.Require<DesignWorld>().Require(worldId)._worldMapType;
 
     private static bool Send<TReq, TAck>(WWWData<TReq, TAck> call, Action<TReq> fill, WWWData.AckCallBack answered)
         where TReq : ReqParam, new()

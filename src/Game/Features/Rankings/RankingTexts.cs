@@ -1,5 +1,5 @@
+using RankingRule = Brimoth.WorldRules.RankingRule;
 using RewardType = Brimoth.DesignRankingReward.Data.RewardType;
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
@@ -25,12 +25,12 @@ public static class RankingTexts
         _ => Texts.Format(TopShareText, Ranking.GetPercent(rank, totalCount)),
     };
 
-    /// <summary>The score, the floor, or both, by the kind of world.</summary>
-    public static string Score(WorldMapType type, Ranking.Data entry) => type switch
+    /// <summary>The score, the floor, or both, by what the world ranks.</summary>
+    public static string Score(RankingRule rule, Ranking.Data entry) => rule switch
     {
-        WorldMapType.Boss or WorldMapType.EventBoss =>
+        RankingRule.Boss =>
             $"{UnitNumberLabel.ConvertUnitText(entry._score)}\n[B4BEE6]{Texts.Format(StageText, entry._stageNum)}[-]",
-        WorldMapType.WorldBoss => UnitNumberLabel.ConvertUnitText(entry._score),
+        RankingRule.WorldBoss => UnitNumberLabel.ConvertUnitText(entry._score),
         _ => Texts.Format(FloorText, entry._stageNum),
     };
 

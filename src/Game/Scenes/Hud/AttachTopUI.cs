@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
@@ -16,13 +15,6 @@ public sealed partial class AttachTopUI : Component, ITopUI
     private const int WidestName = 208;
     private const int BattleStatText = 20001;
     private const int RankingText = 20002;
-
-    private static readonly WorldMapType[] _withoutMoney =
-    [
-        WorldMapType.Tower, WorldMapType.Boss, WorldMapType.GuildBoss, WorldMapType.BossScarecrow, WorldMapType.Trial, WorldMapType.Promotion,
-        WorldMapType.Dungeon, WorldMapType.WorldBoss, WorldMapType.Passive, WorldMapType.Pattern, WorldMapType.Adventure,
-        WorldMapType.EventTower, WorldMapType.EventBoss, WorldMapType.Scarecrow, WorldMapType.Scarecrow_Custom, WorldMapType.GuildBattle,
-    ];
 
     private readonly List<AutoCurrency> _currency = [];
     private readonly List<AutoCurrency> _currencyExtension = [];
@@ -285,13 +277,12 @@ public sealed partial class AttachTopUI : Component, ITopUI
         if (TableManager.Require<DesignStage>().GetData(StageManager.Instance._playStageId) is { } stage)
         {
             // Waves follow each other within one fight, and have a counter of their own.
-            _topUI.SetText("Stage/Number", world._worldMapType == WorldMapType.Pattern ? "" : StageNames.Number(stage));
+            _topUI.SetText("Stage/Number", world.Rules.Mode == WorldRules.ModeKind.Waves ? "" : StageNames.Number(stage));
             _topUI.SetText("Stage/Name", StageNames.World(stage));
         }
 
-        var hasMoney = !_withoutMoney.Contains(world._worldMapType);
-        _topUI.SetActive("MoneyPosition", hasMoney);
-        _topUI.SetActive("MoneyExtension", hasMoney);
+        _topUI.SetActive("MoneyPosition", world.Rules.ShowsMoney);
+        _topUI.SetActive("MoneyExtension", world.Rules.ShowsMoney);
     }
 
     /// <summary>Moves the bar out of view while a story plays.</summary>

@@ -1,3 +1,4 @@
+using ReportRule = Brimoth.WorldRules.ReportRule;
 using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
@@ -70,12 +71,12 @@ public sealed partial class GlobalMenu
         battle.Play(BattleData.BattlePlay.End);
         Stages.ClearAutoNextStage();
         PopupLock.Show(0);
-        switch (battle._designWorld._worldMapType)
+        switch (battle.Rules.Report)
         {
-            case WorldMapType.Boss or WorldMapType.EventBoss:
+            case ReportRule.Boss:
                 BattleReport.SendBoss(battle, isLeft: true, Answered);
                 break;
-            case WorldMapType.GuildBoss:
+            case ReportRule.GuildBoss:
                 BattleReport.SendGuildBoss(battle, isLeft: true, Answered);
                 break;
             case var _ when _lossReportingWorldIds.Contains(battle._designStage._worldId):

@@ -1,5 +1,3 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth;
 
 /// <summary>The buttons that lie over the running battle. Every other screen is opened from here.</summary>
@@ -98,7 +96,7 @@ public sealed partial class GlobalMenu : Component
     }
 
     /// <summary>Other worlds run a fight with an end, and offer only the exit button.</summary>
-    public static bool HasMenus(DesignWorld.Data world) => world.IsNormalWorld() || world._worldMapType == WorldMapType.Event;
+    public static bool HasMenus(DesignWorld.Data world) => world.Rules.PaysKills;
 
     // ---- Refreshing
 

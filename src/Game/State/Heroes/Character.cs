@@ -226,10 +226,10 @@ public sealed partial class Character
 
     // ---- Skills and potentials
 
-    /// <summary>The skills in a battle. Monsters of pattern worlds have only those of their stage.</summary>
+    /// <summary>The skills in a battle. The monsters of waves have only those of their stage.</summary>
     public List<DesignSkill.Data> GetSkillList(bool isUser, DesignWorld.Data? designWorld)
     {
-        var own = isUser || designWorld?._worldMapType != DesignWorld.Data.WorldMapType.Pattern ? SkillRow()?._skill ?? [] : [];
+        var own = isUser || designWorld?.Rules.Mode != WorldRules.ModeKind.Waves ? SkillRow()?._skill ?? [] : [];
         return [.. own.Concat(_addSkills).Select(id => TableManager.Get<DesignSkill>()?.GetData(id)).OfType<DesignSkill.Data>()];
     }
 

@@ -258,6 +258,8 @@ public sealed class DesignWorld() : KeyTable<int, DesignWorld.Data>(r => new Dat
             return false;
         }
 
+        public WorldRules Rules => WorldRules.Of(_worldMapType);
+
         public bool IsNormalWorld() => _worldMapType is WorldMapType.Normal or WorldMapType.Normal2 or WorldMapType.Normal3;
 
         public NormalWorldType GetNormalWorldType() => _worldMapType switch

@@ -43,7 +43,7 @@ public sealed class BattleReward : Rule<BattleRewardReq, BattleRewardAck>
 
     private static bool Pays(Call call, DesignStage.Data stage) =>
         stage.GetDesignWorld() is { } world
-        && (world.IsNormalWorld() || world._worldMapType == DesignWorld.Data.WorldMapType.Event)
+        && world.Rules.PaysKills
         && call.CouldPlay(stage, Grace);
 
     private static HashSet<int> Monsters(DesignStage.Data stage)

@@ -1,5 +1,3 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth.GameServer;
 
 /// <summary>The end of a battle in a normal world, a tower or an event world.</summary>
@@ -15,9 +13,10 @@ public sealed class EndBattleStage : Rule<BattleStageReq, BattleStageAck>
             return answer;
         }
 
-        if (request._sweepCount != 0)
+        Spoils.RequireReport(stage, WorldRules.ReportRule.Stage);
+        if (request._sweepCount != 0 && stage.GetDesignWorld()!.Rules.PaysKills)
         {
-            Spoils.RequireType(stage, WorldMapType.Tower, WorldMapType.EventTower);
+            throw new Refusal(Texts.StageClosed);
         }
 
         var isFirst = !call.Stages.IsClear(stage._worldId, stage._stage);
@@ -30,7 +29,6 @@ public sealed class EndBattleStage : Rule<BattleStageReq, BattleStageAck>
         }
         else
         {
-            Spoils.RequireType(stage, WorldMapType.Tower, WorldMapType.EventTower, WorldMapType.Event);
             var spoils = Spoils.TakeFightOrSweep(call, stage, request._sweepCount, request._isAds);
             call.Rankings.RecordFloor(stage);
             answer._stage = spoils.Stage;

@@ -1,4 +1,4 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+using ModeKind = Brimoth.WorldRules.ModeKind;
 
 namespace Brimoth.GameServer;
 
@@ -9,19 +9,19 @@ public sealed class FinishBattle : Rule<FinishBattleReq, FinishBattleAck>
     {
         // Waves come by the clock, so a fight may be lost during one that the player has not opened yet.
         var isLost = request._isLeft || !request._isWin;
-        var hasWaves = Call.Table<DesignWorld>().GetData(request._worldId)?._worldMapType == WorldMapType.Pattern;
+        var hasWaves = Call.Table<DesignWorld>().GetData(request._worldId)?.Rules.Mode == ModeKind.Waves;
         var stage = call.OpenStage(request._worldId, isLost && hasWaves ? 1 : request._stageNum);
-        var type = stage.GetDesignWorld()!._worldMapType;
-        var league = type == WorldMapType.GuildBattle ? new LeagueBook(call) : null;
+        var rules = stage.GetDesignWorld()!.Rules;
+        var league = rules.Mode == ModeKind.GuildBattle ? new LeagueBook(call) : null;
         var answer = new FinishBattleAck();
         if (isLost)
         {
             return answer;
         }
 
-        if (type is WorldMapType.Dungeon or WorldMapType.Pattern or WorldMapType.WorldBoss)
+        if (rules.PaysByClaim)
         {
-            if (type == WorldMapType.WorldBoss)
+            if (rules.Mode == ModeKind.WorldBoss)
             {
                 call.Rankings.Record(stage, request._score);
                 answer._ranking = call.Rankings.Of(stage._worldId);
@@ -31,7 +31,7 @@ public sealed class FinishBattle : Rule<FinishBattleReq, FinishBattleAck>
             return answer;
         }
 
-        Spoils.RequireType(stage, WorldMapType.Promotion, WorldMapType.Passive, WorldMapType.Adventure, WorldMapType.GuildBattle);
+        Spoils.RequireReport(stage, WorldRules.ReportRule.Fight);
         league?.Record(stage._worldId, request._score, request._isSweep ? request._sweepCount : 0);
         var spoils = Spoils.Take(call, stage, request._isSweep ? request._sweepCount : 1, request._isSweep);
         answer._stage = spoils.Stage;

@@ -1,5 +1,3 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth.GameServer;
 
 public sealed class FinishBattleReward : Rule<FinishBattleRewardReq, FinishBattleRewardAck>
@@ -9,13 +7,13 @@ public sealed class FinishBattleReward : Rule<FinishBattleRewardReq, FinishBattl
         var best = call.Account.Get<GetStageAck>()._list.Where(record => record._worldId == request._worldId)
             .MaxBy(record => record._stage);
         if (best is null || Call.Table<DesignStage>().GetStage(best._worldId, best._stage) is not { } stage
-            || stage.GetDesignWorld()?._worldMapType is not (WorldMapType.Dungeon or WorldMapType.Pattern or WorldMapType.WorldBoss))
+            || stage.GetDesignWorld()?.Rules.PaysByClaim != true)
         {
             throw new Refusal(Texts.FightFirst);
         }
 
         // A rank ends with its week. The screen may still show the last one.
-        if (stage.GetDesignWorld()!._worldMapType == WorldMapType.WorldBoss && call.Rankings.Of(stage._worldId)._myRanking is null)
+        if (stage.GetDesignWorld()!.Rules.Ranking == WorldRules.RankingRule.WorldBoss && call.Rankings.Of(stage._worldId)._myRanking is null)
         {
             throw new Refusal(Texts.FightFirst);
         }

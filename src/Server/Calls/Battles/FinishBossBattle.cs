@@ -1,5 +1,3 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth.GameServer;
 
 /// <summary>A boss keeps the best score; a sweep has none.</summary>
@@ -8,7 +6,7 @@ public sealed class FinishBossBattle : Rule<FinishBossBattleReq, FinishBossBattl
     protected override FinishBossBattleAck Answer(Call call, FinishBossBattleReq request)
     {
         var stage = call.OpenStage(request.WorldID, request.Stage);
-        Spoils.RequireType(stage, WorldMapType.Boss, WorldMapType.EventBoss);
+        Spoils.RequireReport(stage, WorldRules.ReportRule.Boss);
         var answer = new FinishBossBattleAck { OldBossRank = call.Rankings.Of(stage._worldId)._myRanking?._rank ?? 0 };
         if (!request.IsLeft && request.sweepCount == 0)
         {

@@ -1,5 +1,3 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth.GameServer;
 
 /// <summary>Scarecrows count the damage dealt.</summary>
@@ -8,7 +6,7 @@ public sealed class FinishBossDealBattle : Rule<FinishBossDealBattleReq, FinishB
     protected override FinishBossDealBattleAck Answer(Call call, FinishBossDealBattleReq request)
     {
         var stage = call.OpenStage(request._worldId, 1);
-        Spoils.RequireType(stage, WorldMapType.BossScarecrow, WorldMapType.Scarecrow, WorldMapType.Scarecrow_Custom);
+        Spoils.RequireReport(stage, WorldRules.ReportRule.Scarecrow);
         var record = call.Deals.Record(request._worldId);
         var isFight = request._damage is > 0 and < double.PositiveInfinity;
         if (!isFight && record._maxDamage <= 0)

@@ -1,4 +1,4 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+using ReportRule = Brimoth.WorldRules.ReportRule;
 
 namespace Brimoth.GameServer;
 
@@ -60,14 +60,14 @@ public sealed class Spoils
     public static Spoils? OfTrial(Call call, int worldId, int number, bool isWin)
     {
         var stage = call.OpenStage(worldId, number);
-        RequireType(stage, WorldMapType.Trial, WorldMapType.TrialTower);
+        RequireReport(stage, ReportRule.Trial, ReportRule.TrialTower);
         return isWin ? Take(call, stage, 1) : null;
     }
 
     /// <summary>Each kind of world ends with a call of its own, which alone knows all that must hold there.</summary>
-    public static void RequireType(DesignStage.Data stage, params ReadOnlySpan<WorldMapType> types)
+    public static void RequireReport(DesignStage.Data stage, params ReadOnlySpan<ReportRule> reports)
     {
-        if (!types.Contains(stage.GetDesignWorld()!._worldMapType))
+        if (!reports.Contains(stage.GetDesignWorld()!.Rules.Report))
         {
             throw new Refusal(Texts.StageClosed);
         }
@@ -77,7 +77,7 @@ public sealed class Spoils
     public static void RequireEntry(Call call, DesignStage.Data stage, bool isAds)
     {
         var world = stage.GetDesignWorld()!;
-        var hasAd = isAds && AllowsAd(world) && (call.Ads.Find(AdsData.eType.ticket, world._id)?.GetCount() ?? 0) == 0;
+        var hasAd = isAds && StageRules.AllowsAds(world) && (call.Ads.Find(AdsData.eType.ticket, world._id)?.GetCount() ?? 0) == 0;
         if (!IsFree(world) && !hasAd && !call.Purse.Has(world._needItemType, world._needItemValue))
         {
             throw new Refusal(Texts.NotEnough);
@@ -86,25 +86,21 @@ public sealed class Spoils
 
     /// <summary>Trials are free, whatever their world's row says.</summary>
     private static bool IsFree(DesignWorld.Data world) =>
-        world._needItemType <= 0 || world._worldMapType is WorldMapType.Trial or WorldMapType.TrialTower;
-
-    private static bool AllowsAd(DesignWorld.Data world) =>
-        world._worldMapType == WorldMapType.GuildBoss
-        || TableManager.Get<DesignGameConfig>()?.adsPlayWorld.Contains(world._id) == true;
+        world._needItemType <= 0 || world.Rules.IsTrial;
 
     private void Enter(Call call, DesignStage.Data stage, int times, bool isAds)
     {
         var world = stage.GetDesignWorld()!;
         var isFree = IsFree(world);
         if (times < 1 || (isFree && times > 1) || world.IsNormalWorld()
-            || (world._worldMapType == WorldMapType.Pattern
+            || (world._worldMapType == DesignWorld.Data.WorldMapType.Pattern
                 && PatternRules.GetReqRewardCount(times, call.Goods.FreePatterns) < times))
         {
             // Nobody gets many of what costs nothing, and normal worlds pay with kills and field bosses.
             throw new Refusal(Texts.Closed);
         }
 
-        if (isAds && AllowsAd(world))
+        if (isAds && StageRules.AllowsAds(world))
         {
             Ads.Add(call.Ads.Use(AdsData.eType.ticket, world._id));
             times--;
@@ -118,12 +114,7 @@ public sealed class Spoils
 
     private void Pay(Call call, DesignStage.Data stage, int times)
     {
-        var bonus = stage.GetDesignWorld()!._worldMapType switch
-        {
-            WorldMapType.Tower or WorldMapType.EventTower => FunctionType.tower_drop_count,
-            WorldMapType.Boss or WorldMapType.EventBoss => FunctionType.boss_drop_count,
-            _ => (FunctionType)0,
-        };
+        var bonus = stage.GetDesignWorld()!.Rules.DropBonus;
         foreach (var reward in stage.GetBossRewardList().Concat(stage.GetFixedRewardList()))
         {
             Sure.Add(new(reward._itemId, Num.Multiply(WithBonus(reward), times), reward._type));
@@ -160,6 +151,6 @@ public sealed class Spoils
         }
 
         long WithBonus(ItemReward reward) =>
-            bonus == 0 ? reward._count : Num.ToLong(call.Stats.GetStat((int)bonus, reward._count, reward._itemId, stage));
+            bonus is { } type ? Num.ToLong(call.Stats.GetStat((int)type, reward._count, reward._itemId, stage)) : reward._count;
     }
 }

@@ -82,8 +82,8 @@ public sealed class RankingBook(Call call)
         return Call.Table<DesignRankingReward>().GetRewardableData(group, rank, Ranking.GetPercent(rank, count), score)?._rewards ?? [];
     }
 
-    private static bool IsTower(int worldId) => Call.Table<DesignWorld>().GetData(worldId)?._worldMapType
-        is DesignWorld.Data.WorldMapType.Tower or DesignWorld.Data.WorldMapType.EventTower;
+    private static bool IsTower(int worldId) =>
+        Call.Table<DesignWorld>().GetData(worldId)?.Rules.Ranking == WorldRules.RankingRule.Floor;
 
     /// <summary>Most stand low, a few near the top.</summary>
     private static void SpreadOverFloors(List<Ranking.Data> rows, int floors, Random random)
@@ -95,7 +95,7 @@ public sealed class RankingBook(Call call)
     }
 
     private static bool IsWorldBoss(int worldId) =>
-        Call.Table<DesignWorld>().GetData(worldId)?._worldMapType == DesignWorld.Data.WorldMapType.WorldBoss;
+        Call.Table<DesignWorld>().GetData(worldId)?.Rules.Ranking == WorldRules.RankingRule.WorldBoss;
 
     /// <summary>Whoever beats a boss has taken all of his health.</summary>
     private static double UsualScoreAt(int worldId, int stage)

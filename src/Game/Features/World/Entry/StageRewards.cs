@@ -1,5 +1,3 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth;
 
 /// <summary>What a stage outside the normal worlds would pay the player, without its random drops.</summary>
@@ -22,19 +20,17 @@ public static class StageRewards
         row.ShowWithFirstClear(StageManager.Instance.IsClear(stage) ? [] : OfFirstClear(stage), OfClears(stage));
 
     private static IEnumerable<ItemReward> PatternsOf(DesignWorld.Data world) =>
-        world._worldMapType == WorldMapType.Pattern && TableManager.Require<DesignStage>().GetStage(world._id, 1) is { } first
+        world._worldMapType == DesignWorld.Data.WorldMapType.Pattern && TableManager.Require<DesignStage>().GetStage(world._id, 1) is { } first
             ? first._rewardItemSeed.Select((_, index) => first.Reward(index)).Where(line => line._type == (int)ItemReward.eType.DesignPattern)
             : [];
 
-    private static long WithBonus(ItemReward reward, DesignStage.Data stage) => stage.GetDesignWorld()!._worldMapType switch
+    private static long WithBonus(ItemReward reward, DesignStage.Data stage)
     {
-        WorldMapType.Tower or WorldMapType.EventTower => Evaluate(FunctionType.tower_drop_count, reward, stage),
-        WorldMapType.Boss or WorldMapType.EventBoss => Evaluate(FunctionType.boss_drop_count, reward, stage),
-        _ => reward._count,
-    };
+        if (stage.GetDesignWorld()!.Rules.DropBonus is not { } bonus)
+        {
+            return reward._count;
+        }
 
-    private static long Evaluate(FunctionType bonus, ItemReward reward, DesignStage.Data stage)
-    {
         var hero = PartyManager.Instance.GetCurrentPartyBattleCharacter();
         hero?._legendId = LegendManager.Instance.GetLegendEquip(DesignLegend.Data.Category.Normal);
         return Num.ToLong(ContentsFunction.GetValue((int)bonus, reward._count, hero, reward._itemId, stage));

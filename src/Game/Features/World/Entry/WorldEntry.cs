@@ -1,5 +1,3 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth;
 
 /// <summary>
@@ -16,8 +14,7 @@ public static class WorldEntry
     private const int NotOpenText = 46143;
     private const int ClearLimitText = 46144;
 
-    public static bool IsScarecrow(this DesignWorld.Data world) =>
-        world._worldMapType is WorldMapType.BossScarecrow or WorldMapType.Scarecrow or WorldMapType.Scarecrow_Custom;
+    public static bool IsScarecrow(this DesignWorld.Data world) => world.Rules.Mode == WorldRules.ModeKind.Scarecrow;
 
     public static bool IsLevelReached(DesignWorld.Data world) => Global.Instance.GetUserLevel() >= world._openLevel;
 
@@ -36,8 +33,7 @@ public static class WorldEntry
         world._needItemValue > 0 ? (int)Math.Min(GetHeld(world) / world._needItemValue, int.MaxValue - 1) : 0;
 
     /// <summary>The world has a daily ad entry, and today's is unused.</summary>
-    public static bool HasAdsEntry(DesignWorld.Data world) =>
-        (world._worldMapType == WorldMapType.GuildBoss || TableManager.Require<DesignGameConfig>().adsPlayWorld.Contains(world._id))
+    public static bool HasAdsEntry(DesignWorld.Data world) => StageRules.AllowsAds(world)
         && Global.Instance._adsManager.GetAdsData((int)AdsData.eType.ticket, world._id)?.GetCount() is null or < 1;
 
     /// <summary>The world is open, and an entry can be paid or had for an advertisement.</summary>

@@ -1,4 +1,5 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+using ModeKind = Brimoth.WorldRules.ModeKind;
+using ReportRule = Brimoth.WorldRules.ReportRule;
 
 namespace Brimoth;
 
@@ -10,28 +11,27 @@ public static class BattleReport
     public static void Send(BattleData battle, WWWData.AckCallBack answered)
     {
         var stage = battle._designStage;
-        switch (battle._designWorld._worldMapType)
+        switch (battle.Rules.Report)
         {
-            case WorldMapType.Boss or WorldMapType.EventBoss:
+            case ReportRule.Boss:
                 SendBoss(battle, isLeft: false, answered);
                 break;
-            case WorldMapType.GuildBoss:
+            case ReportRule.GuildBoss:
                 SendGuildBoss(battle, isLeft: false, answered);
                 break;
-            case WorldMapType.BossScarecrow or WorldMapType.Scarecrow or WorldMapType.Scarecrow_Custom:
+            case ReportRule.Scarecrow:
                 Call<WWWFinishBossDealBattle>(answered).Send(
                     req => (req._worldId, req._damage, req._sweepCount) = (stage._worldId, battle.GetBossScore(), 1));
                 break;
-            case WorldMapType.TrialTower:
+            case ReportRule.TrialTower:
                 Call<WWWBattleStageTrialTower>(answered).Send(
                     req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, battle._result));
                 break;
-            case WorldMapType.Trial:
+            case ReportRule.Trial:
                 Call<WWWBattleStageTrial>(answered).Send(
                     req => (req._worldId, req._stage, req._isWin) = (stage._worldId, stage._stage, battle._result));
                 break;
-            case WorldMapType.Promotion or WorldMapType.Dungeon or WorldMapType.Passive or WorldMapType.Adventure
-                or WorldMapType.GuildBattle or WorldMapType.WorldBoss or WorldMapType.Pattern:
+            case ReportRule.Fight:
                 SendFinish(battle, answered);
                 break;
             default:
@@ -63,11 +63,11 @@ public static class BattleReport
 
     private static void SendFinish(BattleData battle, WWWData.AckCallBack answered) => Call<WWWFinishBattle>(answered).Send(req =>
     {
-        var mapType = battle._designWorld._worldMapType;
+        var isWorldBoss = battle.Rules.Mode == ModeKind.WorldBoss;
         (req._worldId, req._stageNum) = (battle._designStage._worldId, battle._designStage._stage);
-        req._isWin = battle._result || mapType == WorldMapType.WorldBoss;
-        req._score = mapType == WorldMapType.Pattern ? 0 : battle.GetBossScore();
-        req._shadowUser = mapType == WorldMapType.WorldBoss ? ShadowSnapshot.Take(battle) : null;
+        req._isWin = battle._result || isWorldBoss;
+        req._score = battle.Rules.Mode == ModeKind.Waves ? 0 : battle.GetBossScore();
+        req._shadowUser = isWorldBoss ? ShadowSnapshot.Take(battle) : null;
     });
 
     private static T Call<T>(WWWData.AckCallBack answered) where T : WWWData, new()

@@ -1,4 +1,4 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+using ResultRule = Brimoth.WorldRules.ResultRule;
 
 namespace Brimoth;
 
@@ -33,9 +33,9 @@ public sealed class PopupBattleEnd : PopupBase
 
     private void OpenResult(WWWData www)
     {
-        switch (www, _battleData._designWorld._worldMapType)
+        switch (www, _battleData.Rules.Result)
         {
-            case (_, WorldMapType.GuildBoss or WorldMapType.GuildBattle):
+            case (_, ResultRule.Guild):
                 PopupManager.Open<PopupBattleResultGuildBoss>().InitPopup(www, _battleData);
                 break;
             case (WWWBattleStageTrial trial, _):
@@ -44,13 +44,13 @@ public sealed class PopupBattleEnd : PopupBase
             case (WWWBattleStageTrialTower tower, _):
                 PopupManager.Open<PopupBattleResultTrialTower>().InitPopup(tower, _battleData);
                 break;
-            case (WWWFinishBattle finish, WorldMapType.WorldBoss):
+            case (WWWFinishBattle finish, ResultRule.WorldBoss):
                 PopupManager.Open<PopupBattleResultWorldBoss>().InitPopup(finish, _battleData);
                 break;
-            case (WWWFinishBattle { IsApplied: true } finish, WorldMapType.Dungeon) when _battleData._result:
+            case (WWWFinishBattle { IsApplied: true } finish, ResultRule.Dungeon) when _battleData._result:
                 PopupManager.Open<PopupBattleDungeonBreakthrough_Success>().InitPopup(finish, _battleData);
                 break;
-            case (_, WorldMapType.Dungeon):
+            case (_, ResultRule.Dungeon):
                 PopupManager.Open<PopupBattleDungeonBreakthrough_Fail>().InitPopup(www, _battleData);
                 break;
             default:

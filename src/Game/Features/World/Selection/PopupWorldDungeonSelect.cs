@@ -99,11 +99,11 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
     private void InitButtons()
     {
         var buttons = Node.Require("Buttons");
-        var isPassive = Kind == WorldMapType.Passive;
-        buttons.SetActive("StartBtn_NolimitItem", isPassive);
-        buttons.SetActive("StartBtn_NoNeedItem", !isPassive);
-        buttons.SetActive("SweepBtn", isPassive && LastCleared > 0);
-        buttons.SetActive("RewardBtn", !isPassive && LastCleared > 0);
+        var paysByClaim = _designWorld.Rules.PaysByClaim;
+        buttons.SetActive("StartBtn_NolimitItem", !paysByClaim);
+        buttons.SetActive("StartBtn_NoNeedItem", paysByClaim);
+        buttons.SetActive("SweepBtn", !paysByClaim && LastCleared > 0);
+        buttons.SetActive("RewardBtn", paysByClaim && LastCleared > 0);
         buttons.Require<UIGrid>().Reposition();
         buttons.Require<EntryButton>("RewardBtn").Show(_designWorld);
 
@@ -116,7 +116,7 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
 
     private void StartBattle()
     {
-        if (WorldEntry.CheckStage(SelectedStage) && (Kind != WorldMapType.Passive || WorldEntry.CheckCost(_designWorld)))
+        if (WorldEntry.CheckStage(SelectedStage) && (_designWorld.Rules.PaysByClaim || WorldEntry.CheckCost(_designWorld)))
         {
             WorldEntry.Enter(SelectedStage);
         }

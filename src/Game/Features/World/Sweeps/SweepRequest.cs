@@ -1,4 +1,4 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
+using ReportRule = Brimoth.WorldRules.ReportRule;
 
 namespace Brimoth;
 
@@ -11,18 +11,18 @@ public sealed record SweepRequest(DesignStage.Data Stage, int Count, bool IsAds)
 
     public void Send(UIButton? button)
     {
-        switch (Stage.GetDesignWorld()!)
+        switch (Stage.GetDesignWorld()!.Rules.Report)
         {
-            case { _worldMapType: WorldMapType.Tower or WorldMapType.EventTower }:
+            case ReportRule.Stage:
                 Call<WWWBattleStage>().Send(FillTower, button);
                 break;
-            case { _worldMapType: WorldMapType.Boss or WorldMapType.EventBoss }:
+            case ReportRule.Boss:
                 Call<WWWFinishBossBattle>().Send(FillBoss, button);
                 break;
-            case var world when world.IsScarecrow():
-                Call<WWWFinishBossDealBattle>().Send(req => (req._worldId, req._sweepCount) = (world._id, Count), button);
+            case ReportRule.Scarecrow:
+                Call<WWWFinishBossDealBattle>().Send(req => (req._worldId, req._sweepCount) = (Stage._worldId, Count), button);
                 break;
-            case { _worldMapType: not WorldMapType.WorldBoss }:
+            case ReportRule.Fight:
                 Call<WWWFinishBattle>().Send(FillOther, button);
                 break;
         }

@@ -1,5 +1,3 @@
-using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
-
 namespace Brimoth;
 
 /// <summary>One world in the list of dungeons.</summary>
@@ -23,7 +21,7 @@ public sealed class DungeonViewCard : Component
     public void UpdateNotOpen() => WorldBanner.ShowLock(Node, IsOpen ? null : DescribeLock());
 
     /// <summary>The red dot: rewards can be claimed.</summary>
-    public bool UpdateNew() => Node.SetActive("New", _designWorld._worldMapType != WorldMapType.Passive
+    public bool UpdateNew() => Node.SetActive("New", _designWorld.Rules.PaysByClaim
         && IsOpen
         && StageManager.Instance.GetLastStage(_designWorld._id) > 0
         && WorldEntry.CanPay(_designWorld));
