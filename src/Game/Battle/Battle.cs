@@ -8,6 +8,10 @@ public sealed class Battle : Component
     /// <summary>On the field the player may go to a menu while the banner plays; only a press meant for the scene before is caught.</summary>
     private const float FieldLockSeconds = 0.2f;
 
+    /// <summary>Until a boss who drops from the sky has landed, and for how long the field shakes then.</summary>
+    private const float LandingSeconds = 0.45f;
+    private const float LandingShake = 0.3f;
+
     private readonly Queue<BattleStory> _stories = new();
     private BattleData _battleData = null!;
     private bool _isWonHere;
@@ -135,13 +139,35 @@ public sealed class Battle : Component
         {
             PopupLock.Show(_battleData._designWorld.IsNormalWorld() ? FieldLockSeconds : 0);
             SkyButtons.Show(false);
-            BattleBanner.Show(_battleData, name, Play);
-            _battleData.GetEnemyList().OfType<BattleObjectHero>().FirstOrDefault(static enemy => enemy._isBoss)?.ChangeAnimation(UnitAnimation.Attack3);
+            var banner = BattleBanner.Show(_battleData, name, Play);
+            if (_battleData.GetEnemyList().OfType<BattleObjectHero>().FirstOrDefault(static enemy => enemy._isBoss) is { } boss)
+            {
+                Enter(boss, banner);
+            }
         }
         else
         {
             Play();
         }
+    }
+
+    /// <summary>A boss whose name stands on the banner drops from the sky. Each of them roars.</summary>
+    private void Enter(BattleObjectHero boss, Node banner)
+    {
+        if (!BattleBanner.ShowName(banner, boss))
+        {
+            boss.ChangeAnimation(UnitAnimation.Attack3);
+            return;
+        }
+
+        boss._characterResBase.Arrive();
+        boss.Invoke(
+            () =>
+            {
+                _battleData.ScreenShaking(LandingShake);
+                boss.ChangeAnimation(UnitAnimation.Attack3);
+            },
+            LandingSeconds);
     }
 
     private void Play()

@@ -48,6 +48,15 @@ public static class BattleBanner
         }
     }
 
+    /// <summary>Puts a boss's name on a banner that has no title of its own; false when it has one.</summary>
+    public static bool ShowName(Node banner, BattleObjectHero boss)
+    {
+        var title = banner.Require<UILabel>("WinTxt/Title");
+        var isFree = title.Text.Length == 0;
+        title.Text = isFree ? TableManager.String(boss._designCharacter._name) : title.Text;
+        return isFree;
+    }
+
     private static string? ByGoal(DesignStage.Data stage, DesignWorld.Data world) => (stage._victoryKill > 0, stage._victoryTime > 0) switch
     {
         (true, true) => world.IsNormalWorld() ? "ConquestStart" : "VictoryTimeKill",

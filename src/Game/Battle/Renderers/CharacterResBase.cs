@@ -16,6 +16,7 @@ public abstract class CharacterResBase : Component
     private const string NodeName = "CharacterRes";
     internal const string Folder = "Prefab/Object/CharacterRes/";
     private const string AppearClip = "Appear";
+    private const string ArriveClip = "Arrive";
     private const string HitClip = "Hit";
     private const string TrickClip = "Trick";
     private const float SecondsAfterTomb = 0.1f;
@@ -216,6 +217,9 @@ public abstract class CharacterResBase : Component
 
     /// <summary>The figure grows out of the ground.</summary>
     public void Appear() => Node.Require<ClipPlayer>().Play(AppearClip);
+
+    /// <summary>A boss drops from the sky.</summary>
+    public void Arrive() => Node.Require<ClipPlayer>().Play(ArriveClip);
 
     /// <summary>A blow squashes the figure for a moment.</summary>
     public void Flinch() => Node.Require<ClipPlayer>().Play(HitClip);
