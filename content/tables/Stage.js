@@ -198,9 +198,9 @@ for (const [worldId, colour, firstDepth, item, amount, ...extra] of [
 const festival = rewards(Item.festivalCoin, 80);
 const firstFestival = depth => ({ firstRewardItemType: [Item.festivalCoin], firstRewardItemValue: [20 + 2 * depth] });
 const stalls = ['The Ticket Booth', 'Candyfloss Corner', 'The Ring Toss', 'The Hall of Mirrors', 'The Merry-Go-Round', 'The Big Top'];
-// The meadow is never won: its monsters pay, and combat power alone opens its stages.
+// The meadow is never won: its monsters pay, and combat power alone opens its stages: twice the usual, since they never stop coming.
 stages(301, festivalDepths.length, n => festivalDepths[n - 1], (depth, n) => ({
-  name: text(stalls[n - 1]), battleBG: 'night-meadow', victoryTime: 300, openStage: [],
+  name: text(stalls[n - 1]), battleBG: 'night-meadow', victoryTime: 300, openStage: [], minBattlePoint: Math.round(2 * usualPower(depth)),
   respawnCharacterGroup: [festivalGroup(depth)], respawnCharacterGroupSeed: [1],
 }));
 stages(302, 10, n => 5 * n - 2, (depth, n) => ({ ...floor('violet', 15, depth, n), ...festival, ...firstFestival(depth) }));
