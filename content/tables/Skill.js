@@ -94,8 +94,8 @@ passive(2005, [20051], 2,
   'After 3 hits on one foe, critical damage rises to {<value,1,1>:P0} of normal for {<value,1,2>} s.',
   { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
 passive(2006, [20061], 1,
-  'After 8 s unhurt, sets nearby foes on fire for {<value,1,1>:P0} damage a second.',
-  { condition: 7, conditionValue: 8, coolTimeType: 1, coolTime: 10 });
+  'Above 80% health, sets nearby foes on fire for {<value,1,1>:P0} damage a second.',
+  { condition: 5, conditionValue: 80, coolTimeType: 1, coolTime: 10 });
 
 // Pet skills are ready at once, and wait until there is something to do
 const petSkill = (id, functions, description, coolTime) =>

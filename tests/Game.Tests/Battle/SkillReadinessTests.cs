@@ -39,6 +39,17 @@ public sealed class SkillReadinessTests : IDisposable
     }
 
     [Fact]
+    public void What_good_health_triggers_waits_for_an_enemy_in_reach()
+    {
+        Learn(_arena.Skill($"{AtOnce}condition='5' conditionValue='80'", _arena.Function(Kind.Attack, cells: "attackDistance='350'")));
+        Play('f');
+        Assert.Empty(_arena.Hero._skillCondition.FindUseSkill(ActiveTiming.Immediately));
+
+        _arena.Hero.Node.Position = _arena.Enemy.Position;
+        Assert.Single(_arena.Hero._skillCondition.FindUseSkill(ActiveTiming.Immediately));
+    }
+
+    [Fact]
     public void Of_two_ready_skills_of_normal_timing_the_other_waits_its_turn()
     {
         var blow = _arena.Function(Kind.Attack);

@@ -216,8 +216,11 @@ public sealed partial class SkillCondition : Component
         };
     }
 
-    /// <summary>A pet has one skill, which waits until there is something to do. Everybody else tries his luck.</summary>
-    private bool IsWorthIt(SkillConditionData record) => _hero._petSummonData is null || _hero.HasWork(record);
+    /// <summary>
+    /// A pet's one skill waits until there is something to do, and so does what good health triggers. All others are tried at once.
+    /// </summary>
+    private bool IsWorthIt(SkillConditionData record) =>
+        (_hero._petSummonData is null && record._designSkill._condition != Condition.HP_Rate_Over) || _hero.HasWork(record);
 
     private int HpPercent() => _hero._hp < 0 ? 0 : Num.ToInt(_hero._hp / _hero._hpMax * 100);
 
