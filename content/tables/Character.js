@@ -94,7 +94,7 @@ const duelFactor = (depth, column) => {
 };
 const duellist = (id, look, depth, drops, { health = 1, ...cells }) => enemy(id, look, depth, drops, {
   hp: Math.round(36 * 25 * statUnit * toughness(depth) * duelFactor(depth, 1) * health),
-  attack: Math.round(6 * 2 * statUnit * strength(depth) ** 1.11 * duelFactor(depth, 2)), ...cells,
+  attack: Math.round(6 * 2 * statUnit * strength(depth) ** 1.11 * duelFactor(depth, 2)), moveSpeed: 140, ...cells,
 });
 
 const basicAttackOf = look => shoots(look) ? 102 : 101;

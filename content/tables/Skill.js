@@ -26,7 +26,7 @@ const bossSkill = (id, functions, description, health, coolTime, cells) => {
 const bigMotion = { actionAnimation: 'attack3' };
 bossSkill(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 95, 12, bigMotion);
 bossSkill(112, [1121, 1122], 'Grows a thorny shell that absorbs damage, and pricks whoever is near for {<value,2,3>} s.', 85, 15);
-bossSkill(113, [1131, 1132, 1133], 'Digs in: can\'t be pushed, stunned or pulled for a while.', 75, 20);
+bossSkill(113, [1131, 1132, 1133, 1134], 'Digs in: hardly pushed, pulled, stunned or frozen for {<value,2,2>} s.', 100, 15, { priority: 0 });
 bossSkill(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 65, 16, bigMotion);
 bossSkill(115, [1151, 1152, 1153], 'Stuns for a moment, and then hits back when hit.', 55, 18);
 bossSkill(116, [1161, 1162, 1163, 1164], 'A thick hide against fire, poison and ice.', 45, 25);

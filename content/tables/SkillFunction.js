@@ -41,9 +41,10 @@ add(1111, 'Attack_Debuff', [-0.2, 5], { buffSkillId: 21, targetCount: 5, attackD
 add(1112, 'Defence_Debuff', [-0.2, 5], { buffSkillId: 22, targetCount: 5, attackDistance: 400 });
 add(1121, 'Shield_Percent', [0.04], self);
 add(1122, 'Reflect_Buff', [0.25, 1, 5, 39], { ...self, range: 200 });
-add(1131, 'KnockBack_Resist', [-0.8, 0, 8], self);
-add(1132, 'Stun_Resist', [-0.8, 8], { ...self, buffSkillId: 11 });
-add(1133, 'Gather_Resist', [-0.8, 0, 8], self);
+add(1131, 'KnockBack_Resist', [-0.8, 0, 12], self);
+add(1132, 'Stun_Resist', [-0.8, 12], { ...self, buffSkillId: 13 });
+add(1133, 'Gather_Resist', [-0.8, 0, 12], self);
+add(1134, 'Freeze_Resist', [-0.8, 12], { ...self, buffSkillId: 13 });
 add(1141, 'MoveSpeed_Debuff', [-0.3, 5], { buffSkillId: 23, targetCount: 5, attackDistance: 400 });
 add(1142, 'AttackSpeed_Debuff', [-0.2, 5], { buffSkillId: 24, targetCount: 5, attackDistance: 400 });
 add(1151, 'CounterAttack', [0.15, 6, 300, 121], self);

@@ -22,7 +22,7 @@ public sealed class DuelWatch
         }
         else if (battle == boss._battleData)
         {
-            if (battle.IsPlaying || boss._isDeath)
+            if (battle.IsPlaying || boss._isDeath || battle.User is null)
             {
                 Duels[^1].Note(battle.User, boss, seconds);
             }
