@@ -84,8 +84,8 @@ const enemy = (id, look, depth, drops, cells) => {
 // Depth, health, attack, with straight lines between them: how much more health than 25 monsters has a boss who can fall, and how much
 // harder he strikes than a boss who only measures damage. The hero's skills outgrow the monsters, and a duel should last half a minute.
 const duelSteps = [
-  [0, 1, 1.3], [6, 1, 1.6], [12, 1, 1.3], [15, 1.1, 1.05], [18, 1.5, 1], [21, 3.3, 1.2], [24, 4.4, 1.25], [30, 5.5, 1.7],
-  [36, 8, 2], [42, 12, 2], [48, 14, 2.2], [55, 14, 2.2],
+  [0, 1, 1.3], [6, 1, 1.6], [12, 1, 1.3], [15, 1.2, 1.1], [18, 1.6, 1], [21, 3.2, 1.2], [24, 3.7, 1.25], [27, 4, 1.4],
+  [30, 5, 1.6], [36, 8, 2], [42, 12, 2], [48, 14, 2.2], [55, 14, 2.2],
 ];
 const duelFactor = (depth, column) => {
   const next = duelSteps.findIndex(step => step[0] >= depth);
