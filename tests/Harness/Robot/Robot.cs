@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth.Harness;
 
 /// <summary>
@@ -13,6 +15,8 @@ public sealed class Robot : IDisposable
 
     /// <summary>The pause between two rounds of errands is a tenth of the time played, within these.</summary>
     private static readonly (double Least, double Most) PauseSeconds = (30, 240);
+
+    private static readonly Vector2 WakeUp = new(500, 0);
 
     private readonly HeadlessGame _game;
     private readonly Hands _hands;
@@ -96,6 +100,11 @@ public sealed class Robot : IDisposable
 
     private void Glance()
     {
+        if (SleepMode.IsAsleep)
+        {
+            _game.Drag("SleepMode/Slider/Thumb", WakeUp);
+        }
+
         _hands.BackTo(null);
         _advance.FinishSideBattle();
         _guide.Follow();

@@ -173,10 +173,16 @@ public static class GrowthAdvice
             masteries.IsUseMasteryPage(row.page) && masteries.IsActiveMastery(row.id)
             && TableManager.Require<DesignMasteryLevel>().GetLevelData(row.levelupType, (masteries.Get(row.id)?._level ?? 0) + 1) is { } next
             && CheckConsume.CheckConsumeResult(next._needItem)) is { } mastery
-                ? OpenMenu("Skill", $"{Skill}/Filter/Mastery", $"{Skill}/MasteryRoot/MasteryTopInfo/PageButton/{mastery.page}/Button",
-                    $"{Skill}/MasteryRoot/Mastery/ScrollView/Root/{mastery.id}",
-                    $"{Skill}/MasteryRoot/MasteryDetailInfo/Buttons/GetBtn?", $"{Skill}/MasteryRoot/MasteryDetailInfo/Buttons/LvUpBtn+")
+                ? OpenMenu("Skill", [$"{Skill}/Filter/Mastery", .. IsShown(mastery.page)
+                    ? [
+                        $"{Skill}/MasteryRoot/Mastery/ScrollView/Root/{mastery.id}",
+                        $"{Skill}/MasteryRoot/MasteryDetailInfo/Buttons/GetBtn?", $"{Skill}/MasteryRoot/MasteryDetailInfo/Buttons/LvUpBtn+",
+                    ]
+                    : new[] { $"{Skill}/MasteryRoot/MasteryTopInfo/PageButton/{mastery.page}/Button" }])
                 : null;
+
+        // The page turns behind a cover, under which the pointer would find nothing.
+        static bool IsShown(int page) => Option.GetOption(Option.OptionType.MasteryPage, 1) == page;
     }
 
     private static List<string>? RaiseRelic() => TableManager.Require<DesignRelicGroup>()._data
