@@ -21,6 +21,24 @@ public sealed class HudTests
         }
     }
 
+    [Fact]
+    public void A_long_name_is_cut_before_it_gets_too_small_to_read()
+    {
+        using var game = new HeadlessGame();
+        var label = game.Find("TopCharacterInfo/Name").Require<UILabel>();
+        var height = Show("Moth").TextSize.Y;
+
+        Assert.True(Show("WWWWWWWWWWWW").TextSize.Y > height * 0.8f);
+        Assert.Matches("^W+\\.\\.\\.$", label.Text);
+
+        UILabel Show(string name)
+        {
+            Global.Instance._User._name = name;
+            SceneDirector.GetCurScene()!._attachTopUI!.UpdateName();
+            return label;
+        }
+    }
+
     [Theory]
     [InlineData(BossWorld, "FinishBossBattle")]
     [InlineData(FestivalBossWorld, "FinishBossBattle")]

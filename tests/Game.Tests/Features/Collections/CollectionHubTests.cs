@@ -44,6 +44,19 @@ public sealed class CollectionHubTests
     }
 
     [Fact]
+    public void The_menu_marks_a_power_stone_that_can_be_raised()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.Change(call => call.OpenWayTo(TableManager.Require<DesignGameConfig>()._openMenuPowerStone + 1));
+        game.LogInAgain();
+        Assert.False(game.Shows("Menu/Collection/New"));
+
+        game.Change(call => TableManager.Require<DesignPowerStoneMaterial>()._needTypeList.ForEach(item => call.Purse.Set(item, 1000)));
+        game.LogInAgain();
+        Assert.True(game.Shows("Menu/Collection/New"));
+    }
+
+    [Fact]
     public void A_tab_is_unlocked_while_the_hub_is_open()
     {
         using var game = new HeadlessGame(SampleAccount.New);
