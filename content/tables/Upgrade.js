@@ -12,7 +12,7 @@ const add = (id, type, name, image, what, value, gain, cells) => {
 add(1, Training, 'Attack', 'attack', 'attack +', 0, 20 * statUnit);
 add(2, Training, 'Health', 'health', 'health +', 0, 300 * statUnit);
 add(3, Training, 'Defence', 'defence', 'defence +', 0, 7 * statUnit);
-add(4, Training, 'Mana', 'mana', 'mana +', 0, 20, { needUpgrade: [1, 10], levelupType: ManaTraining });
+add(4, Training, 'Mana for skills', 'mana', 'mana +', 0, 20, { needUpgrade: [1, 10], levelupType: ManaTraining });
 add(5, Training, 'Critical damage', 'critical', 'critical damage +', 0, 0.05, { needUpgrade: [1, 20], levelupType: CheapTraining });
 add(6, Training, 'Healing per kill', 'feast', 'healing by kills %', 0, 0.05, { needUpgrade: [2, 20], levelupType: CheapTraining });
 add(11, PowerUp, 'Gold found', 'gold', 'gold %', 0, 0.01);
