@@ -7,11 +7,8 @@ internal sealed class QuickTitleScene : SceneBase
     {
         SceneDirector.Instance.InitSceneDirector();
         InitSceneStart();
-        AutoRequest.CleanUp(isCheckCount: false);
-        Option.InitOptionKey();
-        WebConnector.Instance._isNetworkError = false;
+        TitleScene.Reset();
         SoundManager.Instance.LoadSound();
-        Global.Instance.Init();
         TitleScene.InitLanguageOption();
         AnalyticsIntegration.Instance.Initialize();
         InitSceneEnd();

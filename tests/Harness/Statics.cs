@@ -17,7 +17,10 @@ public static class Statics
     /// Left alone: counters, which the server and caches in generic classes compare (the statics of those can't be listed), and the
     /// seeded random numbers.
     /// </summary>
-    private static readonly string[] Kept = ["_version", "_lastVersion", "_lastNo", "_global"];
+    private static readonly (Type Type, string Field)[] Kept =
+    [
+        (typeof(TableManager), "_version"), (typeof(BonusSum), "_lastVersion"), (typeof(WebFormat), "_lastNo"), (typeof(Util), "_global"),
+    ];
 
     private static readonly NullabilityInfoContext Nullability = new();
 
@@ -47,13 +50,13 @@ public static class Statics
     }
 
     /// <summary>Without the delegates that the compiler keeps of lambdas.</summary>
-    private static IEnumerable<FieldInfo> Find()
+    internal static IEnumerable<FieldInfo> Find()
     {
         var game = typeof(Global).Assembly;
         return game.GetTypes().SelectMany(WithBases).Distinct()
             .Where(type => type.Assembly == game && !type.ContainsGenericParameters && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
             .SelectMany(type => type.GetFields(Declared))
-            .Where(field => !field.IsLiteral && !Kept.Contains(field.Name));
+            .Where(field => !field.IsLiteral && !Kept.Contains((field.DeclaringType!, field.Name)));
     }
 
     private static bool IsNullable(FieldInfo field) => Nullability.Create(field).WriteState == NullabilityState.Nullable;

@@ -9,6 +9,7 @@ if (args is not [var name, var target, var language] || !Sample.Languages.Contai
 }
 
 Sdl.SkipMissingBus();
+NodeOrigins.Keep();
 using var session = new Session();
 try
 {

@@ -18,17 +18,22 @@ internal sealed class Session : IDisposable
 
     public bool HasFailed { get; private set; }
 
-    /// <summary>A file for each sample, and contact sheets of them.</summary>
+    /// <summary>A file for each sample, with a list of its nodes, and contact sheets of them.</summary>
     public void DrawScreens(string pattern, string folder, string language)
     {
         Directory.CreateDirectory(folder);
         foreach (var (page, samples) in Find(pattern).Chunk(ContactSheet.Capacity).Index())
         {
             List<(string Name, SKImage Picture)> shots =
-                [.. from sample in samples let picture = Take(sample, language) where picture is not null select (sample.Name, picture)];
+                [
+                    .. from sample in samples
+                       let picture = Take(sample, language, FileOf(sample.Name))
+                       where picture is not null
+                       select (sample.Name, picture),
+                ];
             foreach (var (name, picture) in shots)
             {
-                Camera.Save(picture, Path.Combine(folder, $"{name.Replace('/', '-')}.png"));
+                Camera.Save(picture, FileOf(name));
             }
 
             if (shots.Count > 0)
@@ -41,6 +46,8 @@ internal sealed class Session : IDisposable
 
             shots.ForEach(shot => shot.Picture.Dispose());
         }
+
+        string FileOf(string name) => Path.Combine(folder, $"{name.Replace('/', '-')}.png");
     }
 
     /// <summary>The sample of that name, with or without its group; else the first that matches.</summary>
@@ -48,7 +55,7 @@ internal sealed class Session : IDisposable
     {
         var samples = Find(name);
         var sample = samples.Find(s => $"/{s.Name}".EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase)) ?? samples[0];
-        using var picture = Take(sample, language);
+        using var picture = Take(sample, language, file);
         if (picture is not null)
         {
             Camera.Save(picture, file);
@@ -135,6 +142,7 @@ internal sealed class Session : IDisposable
             new Driver(app).Step((int)MathF.Ceiling(seconds / FrameSeconds));
             using var picture = _camera.Take(app.DrawList);
             Camera.Save(picture, file);
+            NodeList.Save(app, file);
         }
         finally
         {
@@ -193,12 +201,18 @@ internal sealed class Session : IDisposable
         : throw new ArgumentException($"No sample matches \"{pattern}\". There are: {string.Join(' ', Sample.All.Select(s => s.Name))}");
 
     /// <summary>Null when the way to the screen fails; the other samples go on.</summary>
-    private SKImage? Take(Sample sample, string language)
+    /// <param name="file">The picture's, beside which the nodes are listed; null for none.</param>
+    private SKImage? Take(Sample sample, string language, string? file = null)
     {
         try
         {
             using var game = sample.Play(language);
             var picture = _camera.Take(game.App.DrawList);
+            if (file is not null)
+            {
+                NodeList.Save(game.App, file);
+            }
+
             ScreenCheck.Faults(sample, game).ForEach(fault => Console.WriteLine($"{sample.Name}: {fault}"));
             return picture;
         }

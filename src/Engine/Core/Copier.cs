@@ -31,6 +31,7 @@ internal static class Copier
     {
         var copy = source.ShallowCopy();
         source.Twin = copy;
+        NodeOrigins.Copy(source, copy);
         var components = source.ComponentList;
         for (var i = 0; i < components.Count; i++)
         {

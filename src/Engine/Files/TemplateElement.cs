@@ -34,6 +34,8 @@ internal sealed class TemplateElement
 
     public string Name => _xml.Name.LocalName;
 
+    public int Line => TemplateReader.LineOf(_xml);
+
     /// <summary>It changes a node of a used template, so what it doesn't mention stays as it is.</summary>
     public bool IsSet => Name == "Set";
 

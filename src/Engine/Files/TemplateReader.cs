@@ -51,8 +51,10 @@ internal sealed partial class TemplateReader
         return found;
     }
 
+    internal static int LineOf(XElement xml) => ((IXmlLineInfo)xml).LineNumber;
+
     private void Warn(Template template, XElement xml, string message) =>
-        _log.Error($"{template.File}({((IXmlLineInfo)xml).LineNumber}): {message}");
+        _log.Error($"{template.File}({LineOf(xml)}): {message}");
 
     /// <param name="use">The "Use" element of another template that asks for this one.</param>
     private (Node Node, Rect Rect) Read(Context context, TemplateElement? use, Node? parent)
@@ -121,7 +123,9 @@ internal sealed partial class TemplateReader
             context = context with { Atlas = atlas };
         }
 
-        return e.Name == "Use" ? BuildUse(e, context, parent) : BuildNode(e, context, parent);
+        var built = e.Name == "Use" ? BuildUse(e, context, parent) : BuildNode(e, context, parent);
+        NodeOrigins.Set(built.Node, _template.File, e.Line);
+        return built;
     }
 
     private (Node Node, Rect Rect) BuildUse(TemplateElement e, Context context, Node? parent)

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brimoth.Harness;
 
 /// <summary>Rectangles in the frame: from its upper left corner, y down.</summary>
-internal static class FrameArea
+public static class FrameArea
 {
     public static readonly Rect Frame = new(0, 0, Projection.Width, Projection.Height);
 

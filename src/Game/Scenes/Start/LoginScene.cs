@@ -282,11 +282,17 @@ public sealed partial class LoginScene : SceneBase, ILoginSteps
 
         Version.Current.XML_CRC = PatchManager.Instance.GetAssetBundleCRC("xmlconvert");
         ChangeStateLabel(StartingText);
+        StartServices();
+        StartRoutine(RequestNotificationPermission());
+    }
+
+    /// <summary>What needs the tables, before anybody signs in.</summary>
+    internal static void StartServices()
+    {
         PartyManager.Instance.Init();
         FirebaseManager.Instance.Init();
         CrashReportIntegration.Instance.Initialize();
         PushHandler.Instance.Initialize();
-        StartRoutine(RequestNotificationPermission());
     }
 
     // ---- Gates

@@ -37,9 +37,7 @@ public sealed class TitleScene : SceneBase
 
         TableManager.ClearData();
         DataContainer.Instance.ClearAssetBundleDataList();
-        AutoRequest.CleanUp(isCheckCount: false);
-        Option.InitOptionKey();
-        WebConnector.Instance._isNetworkError = false;
+        Reset();
         if (SceneDirector.GetPrevSceneName().Length > 0)
         {
             // At the start of the program the window shows the title by itself.
@@ -47,6 +45,19 @@ public sealed class TitleScene : SceneBase
         }
 
         StartRoutine(ConnectToServer());
+    }
+
+    /// <summary>Leaves nothing of the last account to the next one.</summary>
+    internal static void Reset()
+    {
+        AutoRequest.CleanUp(isCheckCount: false);
+        Option.InitOptionKey();
+        WebConnector.Instance._isNetworkError = false;
+        GachaManager.Instance.Init();
+        Global.Instance.Init();
+        WorldBossManager.Instance.Init();
+        MyWorldBossRank.Forget();
+        BattleRecordManager.Instance._rewardRecord._playStageId = BattleRewardRecord.NoStage;
     }
 
     /// <summary>Finds the server, then asks it for its environment file.</summary>
@@ -170,11 +181,6 @@ public sealed class TitleScene : SceneBase
     {
         StartWatch.Step("title");
         SoundManager.Instance.LoadSound();
-        GachaManager.Instance.Init();
-        Global.Instance.Init();
-        WorldBossManager.Instance.Init();
-        MyWorldBossRank.Forget();
-        BattleRecordManager.Instance._rewardRecord._playStageId = BattleRewardRecord.NoStage;
         SceneDirector.BuildButtonMessage(_root, Message);
         InitLanguage();
         Invoke(MoveLoginScene, StepDelay);
