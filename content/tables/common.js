@@ -137,7 +137,8 @@ const stats = {
   'fire damage': [54, '{1} damage', '%', 42, 1], 'ice damage': [54, '{1} damage', '%', 42, 2],
   'lightning damage': [54, '{1} damage', '%', 42, 3], 'wind damage': [54, '{1} damage', '%', 42, 4],
   'training': [56, 'Training bonuses', '%', 51, 1], 'power-up': [56, 'Power-up bonuses', '%', 51, 2],
-  'belt damage': [57, 'All damage (belts)', '%'], 'ring damage': [58, 'All damage (rings)', '%'], 'soul stone damage': [59, 'All damage (soul stones)', '%'],
+  'belt damage': [57, 'All damage (belts)', '%'], 'ring damage': [58, 'All damage (rings)', '%'],
+  'soul stone damage': [59, 'All damage (soul stones)', '%'],
   'critical chance': [63, 'Critical chance', '%'], 'critical damage': [64, 'Critical damage', '%'],
   'second critical chance': [65, 'Double critical chance', '%'], 'second critical damage': [66, 'Double critical damage', '%'],
   'healing': [72, 'Healing per second', '%'], 'healing by kills': [74, 'Healing per kill', '%'],
@@ -325,7 +326,7 @@ const guildMark = number => picture('GuildMarkImg/', 'GuildMark', `${1 + number 
 /** What a hero who is owned already leaves instead. */
 const keepsake = heroId => 200000 + heroId;
 
-/** The six heroes. Who reaches far strikes slowly, so that their combat power is the same; what each is best at lies in the blows. */
+/** The six heroes. Who reaches far or stands long strikes slowly, so that combat power is alike; what each is best at lies in the blows. */
 const heroes = [
   { id: 1, name: 'Wick', figure: 'Swordsman', element: 1, nation: 1, reach: 100, speed: 1, blow: 'slash',
     story: 'Left home with a sword and half a sandwich. Still has the sword.' },
@@ -337,7 +338,7 @@ const heroes = [
     story: 'Carries a lantern for people who are lost. Mostly Wick.' },
   { id: 5, name: 'Moth', figure: 'Rogue', element: 3, nation: 2, reach: 95, speed: 1.1, blow: 'slash',
     story: 'Is drawn to light. And to anything else that shines.' },
-  { id: 6, name: 'Sir Bramble', figure: 'Knight', element: 4, nation: 1, reach: 110, speed: 0.95, blow: 'thump',
+  { id: 6, name: 'Sir Bramble', figure: 'Knight', element: 4, nation: 1, reach: 110, speed: 0.8, blow: 'thump',
     story: 'The shield protects the moustache. The moustache protects the realm.' },
 ];
 
