@@ -118,6 +118,32 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void Every_way_to_more_power_leads_to_its_button()
+    {
+        const int fightOnText = 823041, leastWays = 10;
+        using var game = new HeadlessGame();
+        var ways = GrowthAdvice.FindWays().ToList();
+        Assert.True(ways.Count >= leastWays, string.Join('\n', ways.Select(way => way[^1])));
+
+        foreach (var way in ways)
+        {
+            game.CloseAll();
+            game.Open<PopupGuideTutorial>(popup => popup.Lead(way));
+            for (var presses = 0; presses < way.Count && game.IsOpen<PopupGuideTutorial>(); presses++)
+            {
+                game.Press("TouchPosition");
+                game.Wait(0.6f);
+            }
+
+            Assert.False(game.Toasts.Contains(Texts.Get(fightOnText)), string.Join('\n', way));
+            if (AdsIntegration.Instance._isAds)
+            {
+                game.WatchAd();
+            }
+        }
+    }
+
+    [Fact]
     public void The_way_to_the_altar_offers_only_what_the_guide_has_paid()
     {
         const int CandleEnd = 1501, spareSword = 1101;

@@ -38,14 +38,12 @@ public static class GrowthAdvice
     private const string Equipment = "Prefab_Popup_Equipment";
     private const string Skill = "Prefab_Popup_Skill";
 
-    /// <summary>From the best to the least.</summary>
     private static readonly Func<List<string>?>[] Ways =
     [
-        RaiseTeam, ClaimGifts, WearBest, RaiseWorn, Train, RaiseHero, RaiseBargain, RaiseFame, RaiseSkill, RaisePowerUp, RaiseTrait,
-        RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Summon,
+        RaiseTeam, WearBest, RaiseWorn, Train, RaiseHero, RaiseBargain, RaiseFame, RaiseSkill, RaisePowerUp, RaiseTrait,
+        RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Boost, ClaimGifts, Summon,
     ];
 
-    /// <summary>By the last step.</summary>
     private static readonly Dictionary<string, double> _asideUntil = [];
 
     private static readonly Slot[] Slots = [Slot.Weapon, Slot.Armor, Slot.Accessory, Slot.Charm];
@@ -56,34 +54,25 @@ public static class GrowthAdvice
 
     private static SkillManager Skills => SkillManager.Instance;
 
-    /// <summary>Each a <see cref="GuideStep"/>; empty when nothing can be paid now.</summary>
-    public static List<string> FindSteps()
-    {
-        List<string>? first = null;
-        foreach (var find in Ways)
-        {
-            if (find() is { } way)
-            {
-                if (Time.Now >= _asideUntil.GetValueOrDefault(way[^1]))
-                {
-                    return way;
-                }
+    private static IEnumerable<Skill> WornSkills => Skills.GetSkillList().Values
+        .Where(static skill => Skills.IsEquip(skill._skillId) && skill.GetDesignCharacterSkill()?._category == Category.Active);
 
-                first ??= way;
-            }
-        }
+    private static long Gold => Global.Instance._inventory.GetCount(DesignItem._moneyId);
 
-        return first ?? [];
-    }
+    /// <summary>Of the next level of the main stat that is furthest behind.</summary>
+    private static long TrainingPrice => NextTraining.Row is { } row && Upgrades.GetLevel(row._id) is var level
+        ? UpgradeRules.GetPrice(row, level, level + 1).GetAt(0).Value
+        : long.MaxValue;
+
+    /// <summary>All that can be paid now, from the best to the least. Each step is a <see cref="GuideStep"/>.</summary>
+    public static IEnumerable<List<string>> FindWays() => Ways.Select(static find => find()).OfType<List<string>>();
+
+    /// <summary>The way to take; empty when nothing can be paid.</summary>
+    public static List<string> FindSteps() =>
+        FindWays().FirstOrDefault(static way => Time.Now >= _asideUntil.GetValueOrDefault(KeyOf(way))) ?? FindWays().FirstOrDefault() ?? [];
 
     /// <summary>The pointer has led that way. It steps aside for the others for a while, so that none can hold them up.</summary>
-    public static void NoteFollowed(List<string> way)
-    {
-        if (way is [.., var last])
-        {
-            _asideUntil[last] = Time.Now + StepAsideSeconds;
-        }
-    }
+    public static void NoteFollowed(List<string> way) => _asideUntil[KeyOf(way)] = Time.Now + StepAsideSeconds;
 
     /// <summary>The main stat that is furthest behind, with its place in the list, from 1; no row when all are at their last level.</summary>
     public static (DesignUpgrade.Data? Row, int Place) NextTraining =>
@@ -95,7 +84,9 @@ public static class GrowthAdvice
             .Select(static stat => (stat.Row, stat.Place))
             .FirstOrDefault();
 
-    // ---- What nothing else competes for
+    private static string KeyOf(List<string> way) => string.Join(' ', way);
+
+    // ---- The ways, each null while it can't be paid
 
     private static List<string>? RaiseTeam() =>
         CUser.GetTeamLevel() is { } level && !level.IsMaxLevel()
@@ -110,9 +101,6 @@ public static class GrowthAdvice
 
     private static List<string>? RaiseBargain() =>
         Slots.Where(IsOpen).SelectMany(Rows).FirstOrDefault(Gear.IsBargain) is { } row ? RaisePiece(row) : null;
-
-    private static IEnumerable<Skill> WornSkills => Skills.GetSkillList().Values
-        .Where(static skill => Skills.IsEquip(skill._skillId) && skill.GetDesignCharacterSkill()?._category == Category.Active);
 
     private static List<string>? RaiseFame() => WornSkills.FirstOrDefault(static skill => Skills.IsFameUp(skill._skillId)) is { } skill
         ? OpenMenu("Skill", $"{Skill}/ActiveRoot/List/ScrollView/Grid/{PlaceOf(skill)}",
@@ -136,6 +124,13 @@ public static class GrowthAdvice
         : StorageManager.Instance.isNewAll()
             ? ["TopUI/TopMenu/Mail", "Prefab_Popup_Mail/AllGet[On]?", "Prefab_Popup_MailGet/Close", "Prefab_Popup_MailGetAll/Close"]
             : null;
+
+    private static List<string>? Boost() =>
+        StageManager.Instance.IsClearStage(TableManager.Require<DesignGameConfig>()._openAdsBuff)
+        && TableManager.Require<DesignAdsBuff>()._data.Find(static row =>
+            Global.Instance._adsBuffManager.GetAdsBuffData(row._id) is not { _buffRemainTimeSeconds: > 0 }) is { _id: var id }
+                ? ["GlobalMenu/AdsBuff/AdsBuffBtn", $"Prefab_Popup_AdsBuff/Ads_{id}/AdsBtn"]
+                : null;
 
     private static List<string>? RaisePets() => StageManager.Instance.IsOpenPet() && PetManager.Instance.GetAllLevelUpList().Count > 0
         ? AsForGoal(TYPE.Pet_Lvup, static _ => true)
@@ -198,8 +193,6 @@ public static class GrowthAdvice
         static id => LegendManager.Instance.GetLegend(id) is { } legend
             && CheckConsume.CheckConsumeResult(legend.GetDesignLegend()!.GetLevelUpNeedItem(legend._level + 1)));
 
-    // ---- What gold and gems are for
-
     private static List<string>? Summon() => GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false)
         .Where(offer => (offer._openStage < 1 || StageManager.Instance.IsClearStage(offer._openStage)) && GachaPurchase.IsAffordable(offer, Ten))
         .OrderBy(static offer => Gear.GetEquipmentEquip((Slot)offer._stepGroup)?.GetDesignEquipment()?._slotGrade ?? 0)
@@ -225,14 +218,7 @@ public static class GrowthAdvice
             : null;
     }
 
-    private static long Gold => Global.Instance._inventory.GetCount(DesignItem._moneyId);
-
-    /// <summary>Of the next level of the main stat that is furthest behind.</summary>
-    private static long TrainingPrice => NextTraining.Row is { } row && Upgrades.GetLevel(row._id) is var level
-        ? UpgradeRules.GetPrice(row, level, level + 1).GetAt(0).Value
-        : long.MaxValue;
-
-    // ---- Ways
+    // ---- Their steps
 
     private static bool IsOpen(Slot slot) => slot switch
     {

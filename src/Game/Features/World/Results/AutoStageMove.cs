@@ -28,7 +28,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
     /// <summary>The fight goes on, and no screen, result or pointer covers a notice.</summary>
     public static bool IsFieldFree =>
-        MainScene.CurrentBattle is { IsPlaying: true } && !IsScreenOpen && !SceneDirector.Instance.IsChangeScene();
+        MainScene.CurrentBattle is { IsPlaying: true } && !IsScreenOpen && !SleepMode.IsAsleep && !SceneDirector.Instance.IsChangeScene();
 
     public static bool IsScreenOpen => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
 
