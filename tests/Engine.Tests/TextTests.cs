@@ -72,7 +72,7 @@ public sealed class TextTests : IDisposable
     [InlineData("1. a22 33 44444", new[] { 5, 5 })]
     [InlineData("11 222 333. a2.", new[] { 8, 1 })]
     [InlineData("111 22 33 aaa", new[] { 5, 2 })]
-    [InlineData("111 22 33 x44", new[] { 7, 2 })]
+    [InlineData("111 22 33 x44", new[] { 5, 4 })]
     [InlineData("11 22 33 44 55 66 77 88 99", new[] { 6, 6, 6 })]
     [InlineData("11 22 33 44 55 66 77 88 99\n1", new[] { 6, 6, 6, 1 })]
     public void A_paragraph_has_even_lines_ends_with_no_lonely_word_and_breaks_behind_a_sentence(string text, int[] digitsPerLine)
@@ -86,7 +86,7 @@ public sealed class TextTests : IDisposable
 
     [Theory]
     [InlineData("가가가가 가가가가", true)]
-    [InlineData("かかかか かかかか", false)]
+    [InlineData("かかかかかかかかか", false)]
     public void Korean_words_stay_whole_and_Japanese_lines_break_anywhere(string text, bool isWhole)
     {
         _label.Fit = TextFit.Resize;

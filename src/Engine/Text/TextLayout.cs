@@ -360,10 +360,18 @@ internal sealed class TextLayout
                 end++;
             }
 
-            var narrowest = end - first > 2 ? Narrow(first, end, width) : width;
-            if (end - first > 1)
+            if (end - first > 2)
             {
-                (_lines[end - 2], _lines[end - 1]) = Even(_lines[end - 2], _lines[end - 1], narrowest, isWholeParagraph: end - first == 2);
+                var narrowest = Narrow(first, end, width);
+                (_lines[end - 2], _lines[end - 1]) = Even(_lines[end - 2], _lines[end - 1], narrowest, isWholeParagraph: false);
+            }
+            else if (end - first == 2)
+            {
+                (_lines[first], _lines[first + 1]) = Even(_lines[first], _lines[first + 1], width, isWholeParagraph: true);
+                if (PauseBefore(_lines[first].End - 1) == 0)
+                {
+                    Narrow(first, end, width);
+                }
             }
 
             first = end;

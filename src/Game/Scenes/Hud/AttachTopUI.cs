@@ -12,7 +12,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
     private const int TemporaryNameLength = 12;
 
     /// <summary>Before it is shrunk to the smallest size of a text.</summary>
-    private const int WidestName = 186;
+    private const int WidestName = 192;
     private const int BattleStatText = 20001;
     private const int RankingText = 20002;
 
