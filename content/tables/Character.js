@@ -84,8 +84,8 @@ const enemy = (id, look, depth, drops, cells) => {
 // Depth, health, attack, with straight lines between them: how much more health than 25 monsters has a boss who can fall, and how much
 // harder he strikes than a boss who only measures damage. The hero's skills outgrow the monsters, and a duel should last half a minute.
 const duelSteps = [
-  [0, 1, 1.3], [6, 1, 1.6], [12, 1, 1.3], [15, 1.2, 1.1], [18, 1.6, 1], [21, 3.2, 1.2], [24, 3.7, 1.25], [27, 4, 1.4],
-  [30, 5, 1.6], [36, 8, 2], [42, 12, 2], [48, 14, 2.2], [55, 14, 2.2],
+  [0, 1, 1.3], [6, 1, 1.6], [12, 1, 1.3], [15, 1.1, 1.1], [18, 1.6, 1], [21, 3.2, 1.2], [24, 3.7, 1.3], [27, 3.6, 1.4],
+  [30, 4.8, 1.8], [36, 7.5, 2.2], [42, 10.5, 2.2], [48, 14, 2.5], [55, 14, 2.5],
 ];
 const duelFactor = (depth, column) => {
   const next = duelSteps.findIndex(step => step[0] >= depth);
@@ -105,11 +105,11 @@ for (const depth of range(1, lastDepth)) {
       skill: [basicAttackOf(look)],
     }));
   // Bosses learn one skill more in each region.
-  const skill = [103, ...range(111, 111 + regionAt(depth))];
+  const skill = [104, ...range(111, 111 + regionAt(depth))];
   const bossDrops = [[Item.herbs + regionAt(depth) % 6, 10, 10000], [Item.skillDust, 20 * strength(depth), 10000]];
   duellist(boss(depth), bossLook(depth), depth, bossDrops, { skill });
   if (depth === lastDepth) {
-    duellist(lastBoss, bossLook(depth), depth, bossDrops, { skill, health: 1.5 });
+    duellist(lastBoss, bossLook(depth), depth, bossDrops, { skill, health: 1.3 });
   }
 }
 
@@ -124,7 +124,7 @@ festivalDepths.forEach((depth, step) => regions[regionAt(depth)].folk.forEach((l
 
 // A keeper fights like the boss of his depth, in the look and the element of his trial.
 ['Treant:ember', 'Dragon:frost', 'Moth', 'Dragon:moss'].forEach((look, i) => trialDepths(i + 1).forEach(depth =>
-  duellist(trialKeeper(i + 1, depth), look, depth, [], { attribute: i + 1, skill: [103, ...range(111, 111 + regionAt(depth))] })));
+  duellist(trialKeeper(i + 1, depth), look, depth, [], { attribute: i + 1, skill: [104, ...range(111, 111 + regionAt(depth))] })));
 
 // He stays where he was planted, and only slaps who stands too close.
 for (const [id, skin, name] of [[strawman, 'normal', 'Old Stuffing'], [maskedStrawman, 'masked', 'Certainly Not Old Stuffing']]) {

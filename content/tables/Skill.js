@@ -15,6 +15,7 @@ skill(6, [61], 'Thumps for {<value,1,1>:P0} damage.', basicAttack);
 skill(101, [101], 'Bumps into people for {<value,1,1>:P0} damage.', basicAttack);
 skill(102, [102], 'Spits for {<value,1,1>:P0} damage.', basicAttack);
 skill(103, [103], 'Stamps on everybody near for {<value,1,1>:P0} damage.', basicAttack);
+skill(104, [104], 'Stamps {<value,1,2>} times on everybody near, for {<value,1,1>:P0} damage each.', basicAttack);
 
 // Boss skills; 111 to 118 show the effects 71 to 78. He uses each as soon as he has only so much of his health left, so that he shows
 // all of them in a short fight too. Who is never wounded uses 131 to 138, which come by the clock.

@@ -35,6 +35,8 @@ add(61, 'Attack', [1.1]);
 add(101, 'Attack', [0.42]);
 add(102, 'Attack', [0.38], { arrowEffect: 0 });
 add(103, 'Attack', [0.58], { damageEffect: 3, range: 150 });
+// Defence comes off each of them, so that it is worth as much as against a crowd.
+add(104, 'Multiple_Attack', [0.23, 3, 0.18], { damageEffect: 3, range: 150 });
 
 // Bosses
 add(1111, 'Attack_Debuff', [-0.2, 5], { buffSkillId: 21, targetCount: 5, attackDistance: 400 });

@@ -33,6 +33,9 @@ public static class WorldIds
     // Of the second
     public const int TownStage = 8;
 
+    // Of the eighth
+    public const int LastStage = 66;
+
     // The first stages of other worlds
     public const int BossStage = 3101;
     public const int ScarecrowStage = 5101;

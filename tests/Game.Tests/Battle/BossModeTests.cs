@@ -29,6 +29,35 @@ public sealed class BossModeTests
     }
 
     [Fact]
+    public void The_last_boss_shows_all_his_tricks_as_his_health_falls()
+    {
+        using var game = SampleBattle.Start(LastStage);
+        var (hero, boss) = (game.Battle!.User!, (BattleObjectHero)game.Battle.GetEnemyList()[0]);
+        hero.Enabled = false;
+        for (var share = 0.95; share > 0; share -= 0.05)
+        {
+            hero.MakeImmortal();
+            boss._hp = share * boss._hpMax;
+            game.Wait(1);
+        }
+
+        Assert.Equal(boss._character.GetSkillList(isUser: false, designWorld: null).Select(skill => skill._id).Order(),
+            boss._skillCondition.UsedSkills.Select(skill => skill._id).Order());
+    }
+
+    [Fact]
+    public void Who_cannot_be_wounded_has_no_trick_that_waits_for_a_wound()
+    {
+        BuiltContent.RegisterTables();
+        var tricks =
+            from stage in TableManager.Require<DesignStage>()._data
+            where stage._bossCharacterId > 0 && !DuelWatch.IsDuel(stage)
+            from id in TableManager.Require<DesignCharacter>().Require(stage._bossCharacterId)._skill
+            select TableManager.Require<DesignSkill>().Require(id);
+        Assert.DoesNotContain(tricks, trick => trick._condition == DesignSkill.Data.Condition.HP_Rate_Less);
+    }
+
+    [Fact]
     public void A_scarecrow_keeps_its_hit_points_and_each_bar_holds_four_times_the_last()
     {
         using var arena = new SkillArena(ScarecrowStage);
