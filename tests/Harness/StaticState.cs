@@ -31,7 +31,7 @@ public static class StaticState
         (typeof(Global), "_updateOfflineTime"), (typeof(MissionProgressManager), "_time"), (typeof(MyWorldBossRank), "_lastUpdateTime"),
         (typeof(PlayTimeMission), "_lastRetryFixedTime"), (typeof(PlayTimeMission), "_lastUpdateTime"),
         (typeof(PlayTimeMission), "_playStartTime"), (typeof(PlayTimeMission), "_updateBossRankingRewardTime"),
-        (typeof(PlayTimeMission), "_updateRankingRewardTime"),
+        (typeof(PlayTimeMission), "_updateRankingRewardTime"), (typeof(StayNotice), "_quietSince"),
     ];
 
     public static SortedDictionary<string, string> Read()

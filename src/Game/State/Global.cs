@@ -113,6 +113,7 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
         GuildBattleManager.Instance.Clear();
         MissionProgressManager.DestroyObj();
         PlayTimeMission.Stop();
+        StayNotice.Clear();
     }
 
     private void ClearSession()

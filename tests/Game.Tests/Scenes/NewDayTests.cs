@@ -12,7 +12,8 @@ public sealed class NewDayTests
     {
         using var game = new HeadlessGame(new HarnessOptions { Start = new(2026, 6, 10, 23, 59, 0) });
         game.Press("Menu/Shop", "Filter/1/Button");
-        Buy(game, $"{DailyGift}/Bg_Button");
+        game.Press($"{DailyGift}/Bg_Button");
+        Dismiss(game, GiftText);
         game.Wait(OverMidnight);
         Assert.True(game.Shows($"{DailyGift}/BuyBtn/BtnBg/Free"));
 

@@ -9,12 +9,14 @@ public static class StayNotice
     private const int ReadyText = 825029;
     private const float Seconds = 4;
 
-
     /// <summary>What greets a returning player opens a moment after the fight has begun, and would lie below the toast.</summary>
     private const float QuietSeconds = 5;
 
     private static (int EventIdx, int Step, DateTime Day)? _told;
     private static double? _quietSince;
+
+    /// <summary>The next account gets a notice of its own.</summary>
+    public static void Clear() => (_told, _quietSince) = (null, null);
 
     public static void Check()
     {

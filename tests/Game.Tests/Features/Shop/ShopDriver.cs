@@ -4,6 +4,7 @@ namespace Brimoth.Game.Tests;
 internal static class ShopDriver
 {
     public const int ThanksText = 55707;
+    public const int GiftText = 46191;
 
     // Products
     public const int DailyGift = 1001;

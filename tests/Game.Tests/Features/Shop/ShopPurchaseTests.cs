@@ -6,7 +6,7 @@ public sealed class ShopPurchaseTests
 {
     private const int Today = 1, GemTab = 2, Materials = 3, Tickets = 4, Packages = 5;
     private const int MonthlyMail = 12;
-    private const int AdThanksText = 46104, GiftText = 46191, LimitText = 55723;
+    private const int AdThanksText = 46104, LimitText = 55723;
     private const int AdNotFinishedText = 46008;
     private const int OutdatedText = 46073;
     private const int GoToShopText = 55710;
