@@ -18,7 +18,7 @@ public sealed class RankingBook(Call call)
     private const double UsualBossScore = 14;
 
     /// <summary>At the world boss the strongest of the others have so many times the power that the end of the road asks for.</summary>
-    private const double BeyondTheRoad = 60;
+    private const double BeyondTheRoad = 80;
 
     /// <summary>A fight with the world boss brings so many times more when the power has grown tenfold, as a power of ten.</summary>
     private const double WorldBossExponent = 1.3;
