@@ -40,7 +40,7 @@ public static class GrowthAdvice
 
     private static readonly Func<List<string>?>[] Ways =
     [
-        RaiseTeam, WearBest, RaiseWorn, Train, RaiseHero, RaiseBargain, RaiseFame, RaiseSkill, RaisePowerUp, RaiseTrait,
+        RaiseTeam, WearBest, RaiseWorn, Train, RaiseHero, RaiseBargain, LearnSkill, RaiseFame, RaiseSkill, RaisePowerUp, RaiseTrait,
         RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Boost, ClaimGifts, Summon,
     ];
 
@@ -53,9 +53,6 @@ public static class GrowthAdvice
     private static UpgradeManager Upgrades => UpgradeManager.Instance;
 
     private static SkillManager Skills => SkillManager.Instance;
-
-    private static IEnumerable<Skill> WornSkills => Skills.GetSkillList().Values
-        .Where(static skill => Skills.IsEquip(skill._skillId) && skill.GetDesignCharacterSkill()?._category == Category.Active);
 
     private static long Gold => Global.Instance._inventory.GetCount(DesignItem._moneyId);
 
@@ -102,28 +99,41 @@ public static class GrowthAdvice
     private static List<string>? RaiseBargain() =>
         Slots.Where(IsOpen).SelectMany(Rows).FirstOrDefault(Gear.IsBargain) is { } row ? RaisePiece(row) : null;
 
-    private static List<string>? RaiseFame() => WornSkills.FirstOrDefault(static skill => Skills.IsFameUp(skill._skillId)) is { } skill
-        ? OpenMenu("Skill", $"{Skill}/ActiveRoot/List/ScrollView/Grid/{PlaceOf(skill)}",
-            "Prefab_Popup_Skill_ActiveDetailInfo/HaveDescription/Buttons/FameUpBtn", "Prefab_Popup_SkillFameUp/FameUpBtn")
-        : null;
+    private static List<string>? LearnSkill() => FindSkill(static row => Skills.IsGet(row._skillId) ? 0 : null, "NeedItem/GetBtn");
 
-    private static List<string>? RaiseSkill() => WornSkills
-        .Where(static skill => skill.GetProgress().NextLevelPrice is { Count: > 0 } price && CheckConsume.CheckConsumeResult(price))
-        .MinBy(static skill => skill.GetProgress().NextLevelPrice!.GetAt(0).Value) is { } skill
-            ? OpenMenu("Skill", $"{Skill}/ActiveRoot/List/ScrollView/Grid/{PlaceOf(skill)}",
-                "Prefab_Popup_Skill_ActiveDetailInfo/HaveDescription/Buttons/LvUpBtn+")
+    private static List<string>? RaiseFame() => FindSkill(static row => Skills.IsFameUp(row._skillId) ? 0 : null, "HaveDescription/Buttons/FameUpBtn");
+
+    private static List<string>? RaiseSkill() => FindSkill(
+        static row => Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice is { Count: > 0 } price && CheckConsume.CheckConsumeResult(price)
+            ? price.GetAt(0).Value
+            : null,
+        "HaveDescription/Buttons/LvUpBtn+");
+
+    /// <param name="priceOf">Null while the button can't be pressed. The cheapest skill comes first.</param>
+    private static List<string>? FindSkill(Func<DesignCharacterSkill.Data, long?> priceOf, string button)
+    {
+        var rows = TableManager.Require<DesignCharacterSkill>().GetList(Category.Active)!;
+        return rows.Where(row => priceOf(row) is not null).MinBy(priceOf) is { } skill
+            ? OpenMenu("Skill",
+            [
+                $"{Skill}/ActiveRoot/List/ScrollView/Grid/{1 + rows.IndexOf(skill)}", $"{Skill}_ActiveDetailInfo/{button}",
+                .. button.EndsWith("FameUpBtn", StringComparison.Ordinal) ? new[] { "Prefab_Popup_SkillFameUp/FameUpBtn" } : [],
+            ])
             : null;
-
-    private static int PlaceOf(Skill skill) =>
-        1 + TableManager.Require<DesignCharacterSkill>().GetList(Category.Active)!
-            .FindIndex(row => row._skillId == skill._skillId);
+    }
 
     /// <summary>Finished missions pay the gems for the summons.</summary>
-    private static List<string>? ClaimGifts() => Global.Instance.IsAchievementNew()
-        ? ["TopUI/TopMenu/Achievment", "Prefab_Popup_Achievement/AllGet?", "Prefab_Popup_MailGet/Close", "Prefab_Popup_MailGetAll/Close"]
-        : StorageManager.Instance.isNewAll()
-            ? ["TopUI/TopMenu/Mail", "Prefab_Popup_Mail/AllGet[On]?", "Prefab_Popup_MailGet/Close", "Prefab_Popup_MailGetAll/Close"]
-            : null;
+    private static List<string>? ClaimGifts()
+    {
+        string[] rewards = ["Prefab_Popup_MailGet/Close", "Prefab_Popup_MailGetAll/Close"];
+        if (Enum.GetValues<PopupAchievement.TabType>().Cast<PopupAchievement.TabType?>().FirstOrDefault(static tab =>
+            MissionListManager.Instance.IsNewAchievementReward((DesignAchievement.Data.CategoryType)tab!)) is { } tab)
+        {
+            return ["TopUI/TopMenu/Achievment", $"Prefab_Popup_Achievement/Filter/{tab}/Button?", "Prefab_Popup_Achievement/AllGet?", .. rewards];
+        }
+
+        return StorageManager.Instance.isNewAll() ? ["TopUI/TopMenu/Mail", "Prefab_Popup_Mail/AllGet[On]?", .. rewards] : null;
+    }
 
     private static List<string>? Boost() =>
         StageManager.Instance.IsClearStage(TableManager.Require<DesignGameConfig>()._openAdsBuff)
