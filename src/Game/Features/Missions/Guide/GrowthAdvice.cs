@@ -243,7 +243,8 @@ public static class GrowthAdvice
 
     private static List<string> ShowShelf(Slot slot, params string[] steps) => OpenMenu("Equipment",
     [
-        $"{Equipment}/Filter/{slot}",
+        // The screen opens on the weapons.
+        .. slot == Slot.Weapon ? [] : new[] { $"{Equipment}/Filter/{slot}" },
         .. steps.Select(static step => step switch
         {
             _ when step.StartsWith("Prefab_", StringComparison.Ordinal) => step,
