@@ -19,9 +19,8 @@ public sealed partial class GlobalMenu
         GuideMissionManager.Instance.CompleteIfExhausted();
         if (GuideGoal.Current is { } goal)
         {
-            MissionProgressManager.Instance._isForce |= goal.IsReached;
             ShowGuideGoal(goal);
-            AnnounceIfReached(goal);
+            NoteIfReached(goal);
             ShowGuideReward(goal.RewardItemId, goal.RewardCount);
         }
         else
@@ -52,12 +51,18 @@ public sealed partial class GlobalMenu
         bar.SetActive("Tutorial", (hasPointer || goal.IsReached) && Global.Instance.GetUserLevel() <= LastGuidedLevel);
     }
 
-    /// <summary>Most goals are reached in a screen or a world that hides the bar.</summary>
-    private void AnnounceIfReached(GuideGoal goal)
+    /// <summary>The server hears of it once. Most goals are reached in a screen or a world that hides the bar, and are announced there.</summary>
+    private void NoteIfReached(GuideGoal goal)
     {
-        var isJustReached = goal.IsReached && _guideGoal is { IsReached: false } before && before.Text == goal.Text;
+        var before = _guideGoal?.Text == goal.Text ? _guideGoal : null;
         _guideGoal = goal;
-        if (isJustReached && (PopupManager.Instance.IsAnyScreenOpen() || !GuideBar.ActiveInHierarchy))
+        if (!goal.IsReached || before?.IsReached == true)
+        {
+            return;
+        }
+
+        MissionProgressManager.Instance._isForce = true;
+        if (before is not null && (PopupManager.Instance.IsAnyScreenOpen() || !GuideBar.ActiveInHierarchy))
         {
             QuickNotice.Instance?.Add(QuickNoticeInfo.NoticeType.Guide);
         }

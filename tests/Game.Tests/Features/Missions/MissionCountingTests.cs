@@ -23,6 +23,23 @@ public sealed class MissionCountingTests
         Assert.Equal((502, 500), (OnServer(game, RepeatingKills), Counted(400)));
     }
 
+    /// <summary>Whoever is away claims nothing for hours.</summary>
+    [Fact]
+    public void A_goal_of_the_guide_that_waits_for_its_claim_does_not_send_each_kill()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, MissionSamples.MeetGoals);
+        Assert.True(GuideGoal.Current!.IsReached);
+        game.Wait(5);
+        var sent = game.Network.Count<WWWAchievementProgress>();
+        for (var kills = 0; kills < 20; kills++)
+        {
+            Counter.AddMissionProgress(TYPE.Monster_Kill, 1);
+            game.Wait(1);
+        }
+
+        Assert.InRange(game.Network.Count<WWWAchievementProgress>(), sent, sent + 1);
+    }
+
     [Fact]
     public void Progress_made_just_before_the_window_closes_is_there_after_the_next_login()
     {

@@ -321,7 +321,6 @@ public sealed class WorldScreenTests
             EquipManager.Instance.Choose(Equip.eType.Pattern, pattern);
             EquipManager.Instance.Choose(Equip.eType.Pet, pet);
         }
-
     }
 
     [Theory]

@@ -123,6 +123,7 @@ public sealed class PopupCharacterEnchant : PopupBase
         {
             info.SetText("Last", $"+{_row._enchantLevel}");
         }
+
         info.SetOn("Resource", LevelsAhead < 0).SetText("", TableManager.GetContentsFunctionDesc(_row._contentsFunction));
 
         var slots = Enumerable.Range(1, Math.Min(DesignCharacterEnchant._equipSlot, _row._needItemType.Count)).ToList();
