@@ -44,7 +44,7 @@ public sealed class FakeNetwork : HttpMessageHandler
     ];
 
     /// <summary>Refuses as the rules do: with a box that shows that text.</summary>
-    public void Refuse<TCall>(int textId = GameServer.Texts.NotEnough) where TCall : WWWData =>
+    public void Refuse<TCall>(int textId = Texts.NotEnough) where TCall : WWWData =>
         Reply<TCall>(new AckParam { _result = WWWData.STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID, _resultValue = $"{textId}" });
 
     public void Refuse<TCall>(WWWData.STATE code) where TCall : WWWData => Reply<TCall>(new AckParam { _result = code });

@@ -10,7 +10,6 @@ public sealed partial class DesignCriteria
 
     public sealed partial class Data
     {
-        private const int RelicNameText = 5000;
         private const int StatUpgradeText = 20412;
         private const int PresetUpgradeText = 20413;
 
@@ -101,7 +100,7 @@ public sealed partial class DesignCriteria
             }
 
             var group = RequireRow(TableManager.Get<DesignRelicGroup>()?.GetData(relic._relicGroup), "relic group", relic._relicGroup);
-            return string.Format(TableManager.String(RelicNameText), World(group._world)._order, relic._stage, Name(relic._name));
+            return string.Format(TableManager.String(Texts.RelicName), World(group._world)._order, relic._stage, Name(relic._name));
         }
     }
 }

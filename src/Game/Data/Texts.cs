@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Brimoth;
 
 /// <summary>Texts in the player's language. An unknown number is logged and shown as "#number".</summary>
-public static class Texts
+public static partial class Texts
 {
     private const int OpensAfterText = 46162;
 

@@ -5,8 +5,6 @@ namespace Brimoth;
 /// <summary>What a result code means for every call.</summary>
 public abstract partial class WWWData
 {
-    private const int TimeSyncText = 46019;
-
     /// <summary>
     /// True only when the answer's records are to be applied. A code that is dealt with here becomes a success, any other
     /// stays and ends the connection. Calls with codes of their own take those first.
@@ -48,7 +46,7 @@ public abstract partial class WWWData
                 Block(ack._blockInfo ?? new BlockInfo());
                 break;
             case STATE.STATE_REQUIRED_TIME_SYNC:
-                WebConnector.OnError(TableManager.String(TimeSyncText), "", autoReturn: false);
+                WebConnector.OnError(TableManager.String(Texts.WrongClock), "", autoReturn: false);
                 break;
             default:
                 Log.Normal($"response content error: {GetType().Name} {ack._result}");

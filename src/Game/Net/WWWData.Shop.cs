@@ -6,7 +6,6 @@ namespace Brimoth;
 public abstract partial class WWWData
 {
     private const int AdRewardText = 46104;
-    private const int PurchaseText = 55707;
     private const int FreeText = 46191;
 
     protected static void StorePurchase(
@@ -88,7 +87,7 @@ public abstract partial class WWWData
             {
                 DesignShop.Data.BuyType.Ads => AdRewardText,
                 DesignShop.Data.BuyType.Free => FreeText,
-                _ => PurchaseText,
+                _ => Texts.PurchaseThanks,
             });
         }
     }

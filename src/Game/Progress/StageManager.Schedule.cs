@@ -5,7 +5,6 @@ namespace Brimoth;
 /// <summary>The opening times of timed worlds.</summary>
 public sealed partial class StageManager
 {
-    private const int ClosedText = 57804;
     private const int DaysInWeek = 7;
 
     /// <summary>The worlds of a kind, each with the end of its running window or the start of its next.</summary>
@@ -50,7 +49,7 @@ public sealed partial class StageManager
     public string GetRemainTimeString(int worldId) =>
         GetRemainTime(worldId, out _, out var span) ? UpdateTimeLabel.GetString(UpdateTimeLabel.eType.Remain, span)
         : IsActive(worldId) ? ""
-        : TableManager.String(ClosedText);
+        : TableManager.String(Texts.Ended);
 
     /// <summary>A world that opens only at some hours is open now.</summary>
     public bool AlertWorld(WorldMapType worldMapType) =>

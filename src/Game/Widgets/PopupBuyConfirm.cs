@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>Asks before an amount of an item is spent. Its owner tests the balance and sends the request.</summary>
 public sealed class PopupBuyConfirm : PopupBase
 {
-    private const int NotEnoughText = 55711;
-
     private BuyConfirmDelegate? _buyConfirmCallback;
     private UIButton? _cbBtn;
 
@@ -21,7 +19,7 @@ public sealed class PopupBuyConfirm : PopupBase
             }
             else if (isOk)
             {
-                InstanceMsg.AddMsg(NotEnoughText);
+                InstanceMsg.AddMsg(Texts.NotEnoughToPay);
             }
         });
 

@@ -17,7 +17,7 @@ public class UpdateTimeLabel : Component
     public int _optionLanguageId;
 
     /// <summary>Shown once a remaining time has run out.</summary>
-    public int _endLanguageId = 57804;
+    public int _endLanguageId = Texts.Ended;
 
     private DateTime _pivotTime;
     private Action? _endCall;

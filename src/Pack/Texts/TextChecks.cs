@@ -5,12 +5,10 @@ namespace Brimoth.Pack;
 /// <summary>What must hold for the wording of texts: markup that the labels can read, and the same placeholders in all languages.</summary>
 internal static partial class TextChecks
 {
-    /// <summary>The client knows this message by its wording when it looks whether the box is already open.</summary>
-    private const int WrongClockText = 46019;
-
     public static void Run(IReadOnlyCollection<TextLine> lines, Problems problems)
     {
-        var wrongClock = lines.FirstOrDefault(line => line.Number == WrongClockText);
+        // The client knows this message by its wording when it looks whether the box is already open.
+        var wrongClock = lines.FirstOrDefault(line => line.Number == Texts.WrongClock);
         foreach (var line in lines)
         {
             foreach (var fault in Faults(line, wrongClock))
@@ -41,7 +39,7 @@ internal static partial class TextChecks
 
             if (line != wrongClock && text == wrongClock?.Cells.GetValueOrDefault(language))
             {
-                yield return $"must not read like {WrongClockText}.";
+                yield return $"must not read like {Texts.WrongClock}.";
             }
         }
     }

@@ -14,7 +14,6 @@ public sealed class GameService : IDisposable
 {
     private const int MaxLoginIdLength = 200;
     private const int KeyBytes = 24;
-    private const int DiskFullText = 100041;
 
     private readonly Database _database;
     private readonly MessageHelper _codec;
@@ -377,7 +376,7 @@ public sealed class GameService : IDisposable
     private byte[] Failed(string name, Exception exception)
     {
         ServerLog.Line($"{name} failed: {exception}");
-        return Frame(Refused(new(WWWData.STATE.STATE_ERROR, exception is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL } ? $"{DiskFullText}" : "")));
+        return Frame(Refused(new(WWWData.STATE.STATE_ERROR, exception is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL } ? $"{Texts.DiskFull}" : "")));
     }
 
     private byte[] Frame(AckParam answer, Account account, DateTime now)

@@ -3,8 +3,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>The screens of the account, pressed as a player presses them.</summary>
 public sealed class AccountScreenTests : IDisposable
 {
-    private const int NotAllowedText = 45516;
-    private const int BadLengthText = 45517;
     private const int NameTakenText = 45518;
 
     private readonly TestGame _game = new();
@@ -48,9 +46,9 @@ public sealed class AccountScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData("A", BadLengthText)]
-    [InlineData("A B", NotAllowedText)]
-    [InlineData("Zoë", NotAllowedText)]
+    [InlineData("A", Texts.BadNameLength)]
+    [InlineData("A B", Texts.LettersOnly)]
+    [InlineData("Zoë", Texts.LettersOnly)]
     public void A_name_that_breaks_the_rules_is_not_sent(string name, int text)
     {
         Open<PopupNameInput>().InitPopup(isClose: true);

@@ -5,8 +5,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>The shared pieces of screens, on their real templates.</summary>
 public sealed class ToolkitTests : IDisposable
 {
-    private const int NotEnoughText = 46003;
-
     private readonly TestGame _game = new();
 
     public ToolkitTests()
@@ -68,7 +66,7 @@ public sealed class ToolkitTests : IDisposable
 
         _game.Driver.Press("Price");
         Assert.Equal(0, paid);
-        Assert.Equal([Texts.Get(NotEnoughText)], Toasts);
+        Assert.Equal([Texts.Get(Texts.NotEnough)], Toasts);
 
         Inventory.Add(new ItemMoney { _designId = Gold, _count = 1500 });
         PopupManager.Find<PopupPieces>()!.UpdateCurrency();

@@ -7,8 +7,6 @@ internal sealed class Guide(Hands hands, Advance advance)
     private const float PointerSeconds = 0.3f;
     private const int MostGoalsAtOnce = 8;
 
-    private const int NotEnoughText = 46003;
-
     private static readonly TimeSpan Retry = TimeSpan.FromSeconds(90);
 
     /// <summary>For one goal; whoever still can't afford it then lives on as before.</summary>
@@ -41,7 +39,7 @@ internal sealed class Guide(Hands hands, Advance advance)
         (_lastAttempt, _retryTime) = (attempt, Game.Now + Retry);
         hands.Press(Bar);
         Hands.Repeat(PressPointer);
-        if (Game.Toasts.Contains(Texts.Get(NotEnoughText)) && _saving.Goal != attempt.Goal)
+        if (Game.Toasts.Contains(Texts.Get(Texts.NotEnough)) && _saving.Goal != attempt.Goal)
         {
             _saving = (attempt.Goal, Game.Now);
         }

@@ -3,10 +3,10 @@ namespace Brimoth.Harness;
 public sealed class ShellSamples : IScreenSamples
 {
     private const int QuestionText = 20457;
-    private const int NoticeText = 55711;
+    private const int NoticeText = Texts.NotEnoughToPay;
     private const int CollectionHelpText = 821001;
     private const int LongestToast = 823030;
-    private const int ShortToast = 46152;
+    private const int ShortToast = Texts.AlreadyOwned;
 
     public IEnumerable<Sample> All =>
     [

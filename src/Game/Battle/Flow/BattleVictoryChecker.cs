@@ -5,8 +5,6 @@ namespace Brimoth;
 /// <summary>Counts down the stage's kill goal and time limit, shows both, and ends the battle when one is reached.</summary>
 public sealed class BattleVictoryChecker : Component
 {
-    private const int FloorText = 20211;
-
     private BattleData _battleData = null!;
     private DesignStage.Data _designStage = null!;
     private CountdownView _remainTime = null!;
@@ -32,7 +30,7 @@ public sealed class BattleVictoryChecker : Component
         {
             display = uiForm.Require("DungeonUI");
             display.SetActive(true);
-            display.SetText("StageLabel/StageLabel", FloorText, _designStage._stage);
+            display.SetText("StageLabel/StageLabel", Texts.Floor, _designStage._stage);
         }
 
         _remainTime = new CountdownView(display.Require("RemainTime"), stepsPerSecond: 10, FormatTime);

@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>The fight against the world boss: the player's damage races that of other players, whose recorded runs are replayed.</summary>
 public sealed class BattleWorldBoss : Component, IBattleMode
 {
-    private const int DealText = 22745;
-
     private static readonly int[] _placeTexts = [822601, 822602, 822603, 822604, 822605];
     private static readonly Color _playerBarColor = Util.GetColor(255, 189, 0);
 
@@ -98,7 +96,7 @@ public sealed class BattleWorldBoss : Component, IBattleMode
 
     private void UpdateScore()
     {
-        _dealLabel.Text = Texts.Format(DealText, UnitNumberLabel.ConvertUnitText(_score));
+        _dealLabel.Text = Texts.Format(Texts.Damage, UnitNumberLabel.ConvertUnitText(_score));
         var config = TableManager.Require<DesignGameConfig>();
         var standings = DealBoard.Rank(
             _dataList.ConvertAll(row => row.Position == WorldBossManager.PlayerPosition ? _score : row.Replay?.Score ?? 0),

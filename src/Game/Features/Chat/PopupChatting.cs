@@ -11,11 +11,9 @@ public sealed class PopupChatting : PopupBase
     private const int ChannelText = 21708;
     private const int LockedText = 21721;
     private const int LevelText = 21722;
-    private const int FilteredText = 46034;
     private const int FloodText = 46131;
     private const int SameChannelText = 46136;
     private const int NoGuildText = 46148;
-    private const int CopiedText = 53722;
     private const int HintText = 827002;
 
     private const int LineGap = 10;
@@ -209,7 +207,7 @@ public sealed class PopupChatting : PopupBase
     private static void MessageCopy(ChatData line)
     {
         Util.clipboard = $"{line.GetConditionString(Key.userCode)}_{line.GetSenderServer()}: {line.GetMsg()}";
-        InstanceMsg.AddMsg(CopiedText);
+        InstanceMsg.AddMsg(Texts.Copied);
     }
 
     private static string FormatTime(DateTime time) =>
@@ -251,7 +249,7 @@ public sealed class PopupChatting : PopupBase
 
         if (!PassesFilter(text) || text.Contains(KickMarker, StringComparison.Ordinal))
         {
-            return Texts.Get(FilteredText);
+            return Texts.Get(Texts.ProhibitedWords);
         }
 
         return Global.Instance._blockChatInfo is { } ban ? $"{ban._reason} {FormatTime(ban._dueDate)}" : null;

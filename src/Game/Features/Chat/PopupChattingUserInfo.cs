@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>The profile of a line's sender, with the block and unblock buttons.</summary>
 public sealed class PopupChattingUserInfo : PopupBase
 {
-    private const int RankText = 20002;
     private const int ServerText = 20107;
     private const int ListFullText = 21718;
     private const int NoGuildText = 827001;
@@ -72,7 +71,7 @@ public sealed class PopupChattingUserInfo : PopupBase
         view.SetText("MemberLvLabel", $"Lv. {_userInfo.Level}");
         view.SetText("MemberLoginTime", PlayerTexts.GetRecentlyLoggedInAtToString(_userInfo.RecentlyLoggedInAt));
         view.SetText("MemberBattleStatLabel", PlayerTexts.GetBattleStatString(_userInfo.BattlePoint));
-        view.SetText("MemberRankingLabel", RankText, _userInfo.Rank);
+        view.SetText("MemberRankingLabel", Texts.PlayerRank, _userInfo.Rank);
         view.SetText("GuildInfo", _userInfo.GuildName.Length > 0 ? _userInfo.GuildName : Texts.Get(NoGuildText));
         view.SetText("StageInfo", PlayerTexts.GetStageString(_userInfo.DesignStageId));
     }

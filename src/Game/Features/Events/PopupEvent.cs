@@ -6,7 +6,6 @@ namespace Brimoth;
 public sealed class PopupEvent : PopupBase
 {
     public const string PageFolder = "Prefab/Object/Event/";
-    public const int EventOverText = 46153;
 
     private const float ReselectSeconds = 0.1f;
     private const float WatchSeconds = 1;
@@ -35,7 +34,7 @@ public sealed class PopupEvent : PopupBase
     {
         if (!MsgBox.Instance.CheckOpenPopup())
         {
-            MsgBox.Notice(EventOverText);
+            MsgBox.Notice(Texts.EventOver);
         }
 
         PopupManager.Find<PopupEvent>()?.InvokeEndEvent();

@@ -3,9 +3,6 @@ namespace Brimoth;
 /// <summary>Who may found a guild and do what in it. Shared by client and server.</summary>
 public static class GuildRules
 {
-    /// <summary>The text that refuses a name, notice or introduction.</summary>
-    public const int ProhibitedText = 46034;
-
     private const int MinNameLength = 2;
     private const int MostExpulsionsByDeputy = 3;
 

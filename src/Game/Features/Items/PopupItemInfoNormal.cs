@@ -11,10 +11,6 @@ public sealed class PopupItemInfoNormal : PopupBase
     private const int DeletedInHoursText = 55752;
     private const int DeletedInMinutesText = 55753;
     private const int DeletedSoonText = 55754;
-    private const int AlreadyThereText = 46120;
-    private const int StageClosedText = 46143;
-    private const int TooWeakText = 46119;
-    private const int ClearWorldFirstText = 46077;
     private const int KeepsakeUseText = 815003;
     private const int FirstWorld = 1;
 
@@ -126,21 +122,21 @@ public sealed class PopupItemInfoNormal : PopupBase
         var stages = StageManager.Instance;
         if (stage._id == stages._playStageId)
         {
-            return Texts.Get(AlreadyThereText);
+            return Texts.Get(Texts.AlreadyHere);
         }
 
         if (!stages.IsOpenNormal(stage))
         {
-            return Texts.Get(StageClosedText);
+            return Texts.Get(Texts.StageClosed);
         }
 
         if (PartyManager.Instance.GetCurrentPartyBattleStat() < stage._minBattlePoint)
         {
-            return Texts.Get(TooWeakText);
+            return Texts.Get(Texts.TooWeak);
         }
 
         return WorldOf(stage) is { _id: not FirstWorld, _openWorld: > 0 and var before } && !stages.IsClearWorld(before)
-            ? Texts.Format(ClearWorldFirstText, Texts.Get(TableManager.Require<DesignWorld>().Require(before)._name))
+            ? Texts.Format(Texts.OpensAfterWorld, Texts.Get(TableManager.Require<DesignWorld>().Require(before)._name))
             : null;
     }
 

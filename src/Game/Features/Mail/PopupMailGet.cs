@@ -5,8 +5,6 @@ namespace Brimoth;
 /// <summary>Shows one reward that the player has received.</summary>
 public sealed class PopupMailGet : PopupBase
 {
-    private const int PurchaseText = 55707;
-
     private bool _mainNextNotice;
     private (OpenType Type, int Condition) _shopProductPopup;
 
@@ -34,7 +32,7 @@ public sealed class PopupMailGet : PopupBase
     public void InitPopupShop(ItemReward result)
     {
         InitPopup(result, isShowDesc: true);
-        Node.SetText("StaticLabel", PurchaseText);
+        Node.SetText("StaticLabel", Texts.PurchaseThanks);
     }
 
     /// <summary>The offer to make when this is closed.</summary>

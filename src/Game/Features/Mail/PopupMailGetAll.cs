@@ -5,9 +5,6 @@ namespace Brimoth;
 /// <summary>Shows a list of rewards that the player has received.</summary>
 public sealed class PopupMailGetAll : PopupBase
 {
-    private const int ExperienceText = 22057;
-    private const int InMailboxText = 815002;
-
     /// <summary>Cards that don't fill a line are enlarged, up to this scale.</summary>
     private const float LargestCard = 1.4f;
 
@@ -23,7 +20,7 @@ public sealed class PopupMailGetAll : PopupBase
             popup.InitPopup(lines);
             if (isInMailbox)
             {
-                popup.Node.SetText("Caption", InMailboxText);
+                popup.Node.SetText("Caption", Texts.InMailbox);
             }
         }
         else if (lines.Count == 1)
@@ -66,7 +63,7 @@ public sealed class PopupMailGetAll : PopupBase
         if (BigInteger.TryParse(exp, out var amount) && amount >= 1)
         {
             ShowLine("ExpLabel");
-            Node.SetText("ExpLabel", ExperienceText, UnitNumberLabel.ConvertUnitText($"{amount}"));
+            Node.SetText("ExpLabel", Texts.ExperienceGain, UnitNumberLabel.ConvertUnitText($"{amount}"));
         }
     }
 

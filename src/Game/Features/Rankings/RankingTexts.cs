@@ -6,12 +6,8 @@ namespace Brimoth;
 /// <summary>Formats ranks, scores and reward tiers.</summary>
 public static class RankingTexts
 {
-    private const int RankText = 21902;
     private const int FloorText = 21903;
     private const int TopShareText = 21905;
-    private const int StageText = 22054;
-    private const int NotRankedText = 51585;
-    private const int PlaceTierText = 51451;
     private const int RangeTierText = 51471;
     private const int ShareTierText = 51472;
     private const int ScoreTierText = 51473;
@@ -20,8 +16,8 @@ public static class RankingTexts
     /// <summary>The rank as a number, or as "Top n%" for a very low rank.</summary>
     public static string Standing(int rank, long totalCount) => rank switch
     {
-        < 1 => Texts.Get(NotRankedText),
-        <= LastExactRank => Texts.Format(RankText, rank),
+        < 1 => Texts.Get(Texts.NotRanked),
+        <= LastExactRank => Texts.Format(Texts.Rank, rank),
         _ => Texts.Format(TopShareText, Ranking.GetPercent(rank, totalCount)),
     };
 
@@ -29,7 +25,7 @@ public static class RankingTexts
     public static string Score(RankingRule rule, Ranking.Data entry) => rule switch
     {
         RankingRule.Boss =>
-            $"{UnitNumberLabel.ConvertUnitText(entry._score)}\n[B4BEE6]{Texts.Format(StageText, entry._stageNum)}[-]",
+            $"{UnitNumberLabel.ConvertUnitText(entry._score)}\n[B4BEE6]{Texts.Format(Texts.Stage, entry._stageNum)}[-]",
         RankingRule.WorldBoss => UnitNumberLabel.ConvertUnitText(entry._score),
         _ => Texts.Format(FloorText, entry._stageNum),
     };
@@ -40,7 +36,7 @@ public static class RankingTexts
         {
             RewardType.Score => ScoreTierText,
             RewardType.RankRatio => ShareTierText,
-            _ => tier._rewardCondition - (previous?._rewardCondition ?? 0) < 2 ? PlaceTierText : RangeTierText,
+            _ => tier._rewardCondition - (previous?._rewardCondition ?? 0) < 2 ? Texts.PrizeRank : RangeTierText,
         },
         tier._rewardCondition);
 }

@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class GachaLevelBar : Component
 {
     private const int RepeatText = 54666;
-    private const int MaxText = 813101;
 
     public void Show(GachaGroup offer)
     {
@@ -26,7 +25,7 @@ public sealed class GachaLevelBar : Component
         }
         else
         {
-            ShowBar(1, 1, Texts.Get(MaxText));
+            ShowBar(1, 1, Texts.Get(Texts.Max));
         }
     }
 

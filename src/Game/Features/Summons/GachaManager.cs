@@ -5,8 +5,6 @@ namespace Brimoth;
 /// <summary>The summon offers that the server sells, and what the player has drawn and claimed from them.</summary>
 public sealed class GachaManager : Manager<GachaManager>
 {
-    private const int BuyLimitText = 55723;
-
     /// <summary>Added to every wait for a free summon, so that a clock that runs ahead never asks too early.</summary>
     private const int FreeMarginSeconds = 60;
 
@@ -168,7 +166,7 @@ public sealed class GachaManager : Manager<GachaManager>
             return true;
         }
 
-        InstanceMsg.AddMsg(BuyLimitText);
+        InstanceMsg.AddMsg(Texts.BuyingLimit);
         return false;
     }
 }

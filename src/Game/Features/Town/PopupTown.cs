@@ -7,7 +7,6 @@ namespace Brimoth;
 /// <summary>The town's map, with a card for each facility. It fills with houses and lights as the town grows.</summary>
 public sealed class PopupTown : PopupBase
 {
-    private const int LevelText = 828001;
     private const float SelectRise = 280;
     private const float SelectStrength = 12;
 
@@ -139,7 +138,7 @@ public sealed class PopupTown : PopupBase
     {
         var town = TownManager.Instance.RequireLevel();
         Node.SetText("UI/Title", town.name);
-        Node.SetText("UI/Level", LevelText, town.level);
+        Node.SetText("UI/Level", Texts.Level, town.level);
         Node.SetIcon("ScrollView/Square/Icon", town._sprite);
         foreach (var (index, layer) in Node.Require("ScrollView/Growth").Children.Index())
         {

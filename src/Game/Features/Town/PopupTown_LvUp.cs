@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>The town's next level: its look, the facilities that it opens, and its price.</summary>
 public sealed class PopupTown_LvUp : PopupBase
 {
-    private const int LevelText = 828001;
-
     public void InitPopup()
     {
         var town = TownManager.Instance.RequireLevel();
@@ -40,7 +38,7 @@ public sealed class PopupTown_LvUp : PopupBase
 
     private static void ShowLevel(Node root, string prefix, DesignTown.Data town)
     {
-        root.SetText($"{prefix}Lv", LevelText, town.level);
+        root.SetText($"{prefix}Lv", Texts.Level, town.level);
         root.SetText($"{prefix}Name", town.name);
         root.SetIcon($"{prefix}Icon", town._sprite);
     }

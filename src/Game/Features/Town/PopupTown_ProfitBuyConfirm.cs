@@ -4,8 +4,6 @@ namespace Brimoth;
 public sealed class PopupTown_ProfitBuyConfirm : PopupBase
 {
     private const int PortionText = 22654;
-    private const int BringsText = 22657;
-    private const int NotEnoughText = 55711;
     private const int MostPortions = 1000;
 
     private static bool CanPayOne => CheckConsume.CheckConsumeResult(TownRules.ProfitCurrency, TownManager.Instance.ProfitPrice);
@@ -23,7 +21,7 @@ public sealed class PopupTown_ProfitBuyConfirm : PopupBase
     {
         var profit = TownRules.GetBoughtProfit(TownManager.Instance.GetFacilityProfitList(), (int)count);
         Node.SetButtonCost("Btn/OK", TownRules.ProfitCurrency, count * TownManager.Instance.ProfitPrice);
-        Node.SetText("Gain", BringsText, Texts.Count(profit.Sum(static line => line._count)));
+        Node.SetText("Gain", Texts.Brings, Texts.Count(profit.Sum(static line => line._count)));
     }
 
     public override bool Message(UIButton btn)
@@ -34,7 +32,7 @@ public sealed class PopupTown_ProfitBuyConfirm : PopupBase
                 Close();
                 return true;
             case "OK" when !CanPayOne:
-                InstanceMsg.AddMsg(NotEnoughText);
+                InstanceMsg.AddMsg(Texts.NotEnoughToPay);
                 return true;
             case "OK":
                 WebConnector.Add<WWWBuyProfitTownFacility>().Send(req => req._count = (int)Slider.Count);

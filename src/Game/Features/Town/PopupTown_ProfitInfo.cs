@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class PopupTown_ProfitInfo : PopupBase
 {
     private const int PortionText = 22653;
-    private const int BringsText = 22657;
 
     public void InitPopup()
     {
@@ -14,7 +13,7 @@ public sealed class PopupTown_ProfitInfo : PopupBase
         info.SetText("ProfitSum/SumLabel", Texts.Count(facilities.Sum(YieldOf)));
         info.SetText("BuyCoin/BuyLabel", PortionText, TownRules.ProfitHours);
         var portion = TownRules.GetBoughtProfit(facilities, 1).Sum(static line => line._count);
-        info.SetText("BuyCoin/SumProfitLabel", BringsText, Texts.Count(portion));
+        info.SetText("BuyCoin/SumProfitLabel", Texts.Brings, Texts.Count(portion));
         Node.Require<CurrencyBar>("Moneypositon").Show(TownRules.ProfitCurrency, TownRules.Coin);
         UpdateItem();
     }

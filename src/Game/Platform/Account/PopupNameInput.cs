@@ -3,9 +3,6 @@ namespace Brimoth;
 /// <summary>Asks for the player's name.</summary>
 public sealed class PopupNameInput : PopupBase
 {
-    private const int ProhibitedText = 45515;
-    private const int NotAllowedText = 45516;
-    private const int BadLengthText = 45517;
     private const int TakenText = 45518;
     private const int SameNameText = 45519;
 
@@ -130,8 +127,8 @@ public sealed class PopupNameInput : PopupBase
     private static void ShowRefusal(WWWData.STATE state) => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, state switch
     {
         WWWData.STATE.STATE_USERNAME_EXIST => TakenText,
-        WWWData.STATE.STATE_USERNAME_PROHIBITION => ProhibitedText,
-        WWWData.STATE.STATE_USERNAME_IMPOSSIBLE_LENGTH => BadLengthText,
-        _ => NotAllowedText,
+        WWWData.STATE.STATE_USERNAME_PROHIBITION => Texts.ProhibitedName,
+        WWWData.STATE.STATE_USERNAME_IMPOSSIBLE_LENGTH => Texts.BadNameLength,
+        _ => Texts.LettersOnly,
     });
 }

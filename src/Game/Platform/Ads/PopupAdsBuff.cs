@@ -7,7 +7,6 @@ public sealed class PopupAdsBuff : PopupBase
     private const int WholeHoursText = 828007;
     private const int MinutesText = 22504;
     private const int UntilNextText = 22505;
-    private const int LevelText = 828001;
     private const int MaxText = 828005;
     private const int AddsText = 828006;
     private const float RefreshSeconds = 60;
@@ -69,7 +68,7 @@ public sealed class PopupAdsBuff : PopupBase
         var bonus = design.GetContentsFunction(level._level)![0];
         row.SetText("Name", TableManager.GetContentsFunctionName(bonus));
         row.SetText("Value", TableManager.GetContentsFunctionValue(bonus));
-        row.SetText("LV/LvLabel", LevelText, level._level);
+        row.SetText("LV/LvLabel", Texts.Level, level._level);
 
         var remain = levels.GetRemainExp(design._levelType, viewCount);
         row.SetGauge("LV/Graph", level._needCount - remain, level._needCount);

@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class PopupOption : PopupBase
 {
     private const int SupportText = 46174;
-    private const int CopiedText = 53722;
     private const int UserCodeText = 58008;
     private const int VersionText = 58009;
     private const int LogOutText = 58033;
@@ -116,7 +115,7 @@ public sealed class PopupOption : PopupBase
     private void CopyUserCode()
     {
         App.Device.Clipboard = Global.Instance._User.GetUserCode();
-        InstanceMsg.AddMsg(CopiedText);
+        InstanceMsg.AddMsg(Texts.Copied);
     }
 
     private static void OnSupport()

@@ -14,7 +14,6 @@ public sealed partial class AttachTopUI : Component, ITopUI
     /// <summary>Before it is shrunk to the smallest size of a text.</summary>
     private const int WidestName = 192;
     private const int BattleStatText = 20001;
-    private const int RankingText = 20002;
 
     private readonly List<AutoCurrency> _currency = [];
     private readonly List<AutoCurrency> _currencyExtension = [];
@@ -148,7 +147,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
             ShowPowerParts(_topUI.Require("TopCharacterInfo/BattleStat"));
         }
 
-        _ranking.Text = Texts.Format(RankingText, MyWorldBossRank.Instance.GetWorldBossRank() is > 0 and var rank ? rank : "-");
+        _ranking.Text = Texts.Format(Texts.PlayerRank, MyWorldBossRank.Instance.GetWorldBossRank() is > 0 and var rank ? rank : "-");
     }
 
     private static void ShowPowerParts(Node labels)

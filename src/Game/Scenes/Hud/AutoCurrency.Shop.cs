@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed partial class AutoCurrency
 {
     private const int MoveText = 55710;
-    private const int NotSoldText = 55711;
 
     public static void MoveShop(DesignItem.Data item) => MoveShop(item._id);
 
@@ -42,7 +41,7 @@ public sealed partial class AutoCurrency
         }
         else
         {
-            MsgBox.Notice(NotSoldText);
+            MsgBox.Notice(Texts.NotEnoughToPay);
         }
     }
 

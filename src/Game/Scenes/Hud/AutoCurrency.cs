@@ -9,8 +9,6 @@ namespace Brimoth;
 /// </summary>
 public sealed partial class AutoCurrency : Component, ICurrencyWidget
 {
-    private const int MaxText = 813101;
-
     /// <summary>What the icon takes of a pill's width, and the way to the shop.</summary>
     private const int IconWidth = 48;
     private const int PlusWidth = 16;
@@ -191,7 +189,7 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
         if (seconds != _shownSeconds)
         {
             _shownSeconds = seconds;
-            timeLabel.Text = seconds == FullSeconds ? Texts.Get(MaxText) : Global.ConvertTimeStringShort(rest);
+            timeLabel.Text = seconds == FullSeconds ? Texts.Get(Texts.Max) : Global.ConvertTimeStringShort(rest);
         }
     }
 

@@ -7,7 +7,6 @@ public sealed partial class GlobalMenu : Component
     private const float NextStageInterval = 1;
     private const float GachaListSeconds = 600;
     private const int EventMapButtonId = 1;
-    private const int EventOverText = 46017;
 
     /// <summary>What only worlds with menus show.</summary>
     private static readonly string[] _menuGroups = ["EventBtn", "ShopBtn", "SubMenu", "SideMenu", "GuideMission", "SubEvent"];
@@ -287,7 +286,7 @@ public sealed partial class GlobalMenu : Component
         if (!Stages.IsEventWorld())
         {
             UpdateEventWorldMap();
-            InstanceMsg.AddMsg(EventOverText);
+            InstanceMsg.AddMsg(Texts.OutOfDate);
             return;
         }
 

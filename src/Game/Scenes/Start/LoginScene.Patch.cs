@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed partial class LoginScene
 {
     private const int AskText = 100013;
-    private const int DiskFullText = 100041;
     private const int KilobytesText = 100014;
     private const int MegabytesText = 100015;
     private const int AskTitle = 100016;
@@ -114,7 +113,7 @@ public sealed partial class LoginScene
     }
 
     private void ShowPatchError() => MsgBox.Instance.ShowProblem(
-        TableManager.CommonString(PatchManager.Instance.IsDiskFull ? DiskFullText : PatchErrorText), FailedPatch);
+        TableManager.CommonString(PatchManager.Instance.IsDiskFull ? Texts.DiskFull : PatchErrorText), FailedPatch);
 
     protected override void OnUpdate()
     {

@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>The price of something: shown as cards where there is a grid for them, and compared with what the player has.</summary>
 public sealed class CheckConsume : Component
 {
-    private const int NotEnoughText = 46003;
-
     private readonly OrderedDictionary<int, long> _items = [];
     private readonly OrderedDictionary<int, ItemCard> _itemCardList = [];
 
@@ -67,7 +65,7 @@ public sealed class CheckConsume : Component
 
         if (isMsg)
         {
-            InstanceMsg.AddMsg(NotEnoughText);
+            InstanceMsg.AddMsg(Texts.NotEnough);
         }
 
         return ConsumeResult.Fail;

@@ -4,7 +4,6 @@ namespace Brimoth;
 public static class BonusLevelPanel
 {
     private const int PointsText = 20837;
-    private const int HighestLevelText = 20838;
 
     /// <param name="levelStart">The points at which the level began.</param>
     /// <param name="levelEnd">The points at which the next one begins; null at the highest level.</param>
@@ -13,6 +12,6 @@ public static class BonusLevelPanel
         panel.SetText("LvLabel", title);
         panel.SetText("StatLabel", TableManager.GetContentsFunctionDesc(bonuses));
         panel.SetGauge("Gauge", points - levelStart, levelEnd - levelStart ?? 0);
-        panel.SetText("Gauge", levelEnd is null ? Texts.Get(HighestLevelText) : Texts.Format(PointsText, points, levelEnd));
+        panel.SetText("Gauge", levelEnd is null ? Texts.Get(Texts.TopLevel) : Texts.Format(PointsText, points, levelEnd));
     }
 }

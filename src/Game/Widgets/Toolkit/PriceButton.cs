@@ -8,8 +8,6 @@ namespace Brimoth;
 /// </summary>
 public sealed class PriceButton : Component, ICurrencyWidget
 {
-    private const int MaxText = 813101;
-    private const int SoldOutText = 813102;
     private const int FreeText = 813103;
     private const string PlateImage = "panel-dark";
     private const int IconWidth = 34;
@@ -126,9 +124,9 @@ public sealed class PriceButton : Component, ICurrencyWidget
         Node.Require<UIButton>().SetFace(PlateImage);
     }
 
-    public void ShowMax() => ShowEnd(MaxText);
+    public void ShowMax() => ShowEnd(Texts.Max);
 
-    public void ShowSoldOut() => ShowEnd(SoldOutText);
+    public void ShowSoldOut() => ShowEnd(Texts.SoldOut);
 
     public void UpdateCurrency()
     {
@@ -202,7 +200,7 @@ public sealed class PriceButton : Component, ICurrencyWidget
         var end = Node.SetText("End", textId);
 
         // The crown and its word stand in the middle as a pair.
-        var hasCrown = Node.SetActive("End/Crown", textId == MaxText);
+        var hasCrown = Node.SetActive("End/Crown", textId == Texts.Max);
         end.Node.Position = end.Node.Position with { X = hasCrown ? CrownWidth / 2 : 0 };
         Node.Require("End/Crown").Position = new Vector3(-(end.TextSize.X + CrownWidth) / 2, 0, 0);
     }

@@ -12,7 +12,7 @@ public sealed class BuyRandomBox : Rule<EventRandomBoxRewardReq, EventRandomBoxR
         var isLimited = box._limitedType != EventRandomBox.Data.LIMITED_TYPE.Unlimited;
         if (box.IsSoldOut(record, out _))
         {
-            throw new Refusal(Texts.SoldOut);
+            throw new Refusal(Texts.BoxSoldOut);
         }
 
         var count = isLimited ? 1 : Math.Clamp(request._buyCount, 1, EventRandomBox.Data.MostAtOnce);

@@ -28,7 +28,7 @@ public sealed class UpdateGuildSetting : Rule<UpdateGuildSettingReq, UpdateGuild
         };
         if (GuildRules.IsProhibited(guild._introduction) || GuildRules.IsProhibited(guild._notice))
         {
-            throw new Refusal(GuildRules.ProhibitedText);
+            throw new Refusal(Texts.ProhibitedWords);
         }
 
         call.Guilds.Put(guild);

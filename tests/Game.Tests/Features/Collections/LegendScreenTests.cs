@@ -6,7 +6,6 @@ public sealed class LegendScreenTests
 {
     private const int Skin = 1;
     private const int OnlyOnNormalStageText = 46056;
-    private const int NoMaterialsText = 46122;
 
     private static LegendManager Legends => LegendManager.Instance;
 
@@ -56,7 +55,7 @@ public sealed class LegendScreenTests
     {
         using var game = new HeadlessGame(prepare: call => call.Purse.Set(Cloth, 50));
         CollectionSamples.Open(game, Filter.Legend, "2/Plaque", "GetBtn");
-        Assert.Equal([Texts.Get(NoMaterialsText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.NotEnoughMaterials)], game.Toasts);
 
         game.Network.Refuse<WWWLearnLegend>();
         game.Press("Header/Left", "GetBtn");
@@ -90,7 +89,7 @@ public sealed class LegendScreenTests
             call.Purse.Set(Cloth, 0);
         });
         CollectionSamples.Open(game, Filter.Legend, "1/Plaque", "HaveRoot/Buttons/FameUpBtn", "LegendFameUp/FameUpBtn");
-        Assert.Equal([Texts.Get(NoMaterialsText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.NotEnoughMaterials)], game.Toasts);
 
         game.Change(call => call.Purse.Set(Cloth, 500));
         game.Succeed(WebConnector.Add<WWWGetItemMoneys>());

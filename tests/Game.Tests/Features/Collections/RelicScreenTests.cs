@@ -5,8 +5,6 @@ namespace Brimoth.Game.Tests;
 public sealed class RelicScreenTests
 {
     private const int Hat = 11;
-    private const int WorldNotClearedText = 46166;
-    private const int TooDearText = 55711;
 
     [Fact]
     public void A_relic_is_made_and_levelled_and_its_shelf_fills()
@@ -51,7 +49,7 @@ public sealed class RelicScreenTests
 
         CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn", "11/Buttons/RubyLvUp", "BuyConfirm/OK");
 
-        Assert.Equal(level is null, game.Toasts.Contains(Texts.Get(TooDearText)));
+        Assert.Equal(level is null, game.Toasts.Contains(Texts.Get(Texts.NotEnoughToPay)));
         game.LogInAgain();
         Assert.Equal((level, gemsLeft, dustLeft), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(Gems), game.Count(RelicDust)));
     }
@@ -87,7 +85,7 @@ public sealed class RelicScreenTests
 
         CollectionSamples.Open(game, Filter.Relic, "6/ViewBtn", "61/Buttons/LvUpBtn", "RelicDetailInfo/Left", "RelicDetailInfo/Right");
 
-        Assert.Equal([Texts.Get(WorldNotClearedText), Texts.Get(WorldNotClearedText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.EarlierWorldFirst), Texts.Get(Texts.EarlierWorldFirst)], game.Toasts);
         Assert.Equal((0, true), (game.Network.Count<WWWMakeRelic>(), game.Shows("Grid/51")));
     }
 }

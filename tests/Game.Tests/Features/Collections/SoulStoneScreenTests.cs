@@ -6,7 +6,6 @@ namespace Brimoth.Game.Tests;
 public sealed class SoulStoneScreenTests
 {
     private const int CountText = 22801;
-    private const int BoardFullText = 55756;
 
     private static SoulStoneManager Stones => SoulStoneManager.Instance;
 
@@ -72,7 +71,7 @@ public sealed class SoulStoneScreenTests
         Assert.Empty(Stones.GetMergePairs());
         Assert.Equal(Stones.GetList().Count, Board(game).Count);
         game.Press("Buy1Button");
-        Assert.Contains(Texts.Get(BoardFullText), game.Toasts);
+        Assert.Contains(Texts.Get(Texts.SoulStonesFull), game.Toasts);
     }
 
     [Fact]

@@ -6,7 +6,6 @@ public sealed class TreasureScreenTests
 {
     private const int CountText = 21351;
     private const int TooDearText = 46161;
-    private const int RoomFullText = 46175;
 
     private static TreasureManager Treasures => TreasureManager.Instance;
 
@@ -41,7 +40,7 @@ public sealed class TreasureScreenTests
     }
 
     [Theory]
-    [InlineData(8, RoomFullText)]
+    [InlineData(8, Texts.TreasuresFull)]
     [InlineData(1, TooDearText)]
     public void A_full_room_or_an_empty_purse_is_explained(int owned, int toast)
     {

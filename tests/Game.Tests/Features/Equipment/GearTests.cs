@@ -13,10 +13,8 @@ public sealed class GearTests
     private const int OpensAtAltarText = 20613;
     private const int NoGradeUpText = 20703;
     private const int NothingToUpgradeText = 46107;
-    private const int AlreadyEquippedText = 46113;
     private const int NotOwnedToEquipText = 46114;
     private const int TooFewCopiesText = 46115;
-    private const int NotOwnedText = 46124;
     private const int GradeLockedText = 46177;
 
     // A card is named after its equipment row.
@@ -57,7 +55,7 @@ public sealed class GearTests
         game.Press("EquipBtn", "EquipBtn");
 
         Assert.Equal((false, true), (game.Shows($"{DaggerCard}/On/Equip"), game.Shows($"{PlainDaggerCard}/On/Equip")));
-        Assert.Equal([Texts.Get(AlreadyEquippedText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.AlreadyInUse)], game.Toasts);
         Assert.Equal(1, game.Network.Count<WWWEquipment>());
         game.LogInAgain();
         Assert.True(Gear.IsEquip(PlainDagger));
@@ -113,7 +111,7 @@ public sealed class GearTests
 
     [Theory]
     [InlineData("EquipBtn", NotOwnedToEquipText)]
-    [InlineData("LvUpBtn", NotOwnedText)]
+    [InlineData("LvUpBtn", Texts.NotOwned)]
     public void A_piece_that_is_not_owned_can_only_be_looked_at(string button, int toast)
     {
         using var game = Open(call => call.RemoveGear(PlainDagger), PlainDaggerCard, button);

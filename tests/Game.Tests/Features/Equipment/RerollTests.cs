@@ -6,7 +6,6 @@ public sealed class RerollTests
 {
     private const int FairAttack = 101;
     private const int OutrageousAttack = 105;
-    private const int NotEnoughText = 46003;
     private const int AllLockedText = 46167;
     private const int RiskText = 46168;
     private const int ChooseFirstText = 46169;
@@ -107,7 +106,7 @@ public sealed class RerollTests
             call.Purse.Set(RedStone, 1);
         });
         StartLongAuto(game);
-        Assert.Equal([Texts.Get(NotEnoughText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.NotEnough)], game.Toasts);
         Assert.True(game.IsOpen<PopupRandomOptionAutoSetting>());
     }
 

@@ -5,8 +5,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>The pages of the events that the server defines.</summary>
 public sealed class EventWalkTests
 {
-    private const int SoldOutText = 46075;
-
     [Fact]
     public void Four_claims_go_to_the_mailbox_once_and_stay_taken()
     {
@@ -94,7 +92,7 @@ public sealed class EventWalkTests
         game.LogInAgain();
         Open(game, LostProperty);
         game.Press("Box1/Position/1", "Grid_Button/0");
-        Assert.Equal((coins - 15, Texts.Get(SoldOutText)), (game.Count(FestivalCoin), game.Toasts[^1]));
+        Assert.Equal((coins - 15, Texts.Get(Texts.BoxSoldOut)), (game.Count(FestivalCoin), game.Toasts[^1]));
 
         Pass(game, TimeSpan.FromHours(12));
         game.Press("Grid_Button/0");
@@ -196,7 +194,7 @@ public sealed class EventWalkTests
         game.Press(button);
         game.Wait(4);
 
-        Assert.Equal((Texts.Get(PopupEvent.EventOverText), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
+        Assert.Equal((Texts.Get(Texts.EventOver), 1), (game.Box, MsgBox.Instance.CheckOpenPopupCount()));
         Assert.False(game.IsOpen<PopupEvent>());
         Assert.Equal(before, (game.Count(Gold), game.Count(FestivalCoin), game.Count(CardKey)));
     }

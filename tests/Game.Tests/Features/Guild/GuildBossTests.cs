@@ -4,7 +4,7 @@ namespace Brimoth.Game.Tests;
 
 public sealed class GuildBossTests
 {
-    private const int NotEnoughText = 46003, OutOfDateText = 46017, DefenceTooLowText = 46133;
+    private const int DefenceTooLowText = 46133;
 
     [Fact]
     public void A_fight_takes_a_ticket_earns_a_rank_and_pays_the_daily_reward_once()
@@ -109,7 +109,7 @@ public sealed class GuildBossTests
         game.Fights = false;
         ReturnToBoss(game);
         game.Press("StartButton/Off");
-        Assert.Contains(Texts.Get(NotEnoughText), game.Toasts);
+        Assert.Contains(Texts.Get(Texts.NotEnough), game.Toasts);
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public sealed class GuildBossTests
         game.Change(static call => call.ScoreAtGuildBoss(level: 0, score: 0));
 
         game.Press("SweepButton", "SweepBtn");
-        Assert.Equal(Texts.Get(OutOfDateText), game.Box);
+        Assert.Equal(Texts.Get(Texts.OutOfDate), game.Box);
         game.Back();
 
         Assert.False(game.IsOpen<PopupGuildBossSweep>());

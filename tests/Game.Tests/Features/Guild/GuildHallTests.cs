@@ -6,7 +6,6 @@ namespace Brimoth.Game.Tests;
 public sealed class GuildHallTests
 {
     private const int NoMemberText = 51584;
-    private const int NotEnoughText = 46003;
     private const int NameTakenText = 46035;
     private const string Ok = "Msg_MsgBox_One/Close";
     private const string Cancel = "Msg_MsgBox_Two/Close";
@@ -250,8 +249,8 @@ public sealed class GuildHallTests
 
     [Theory]
     [InlineData("S", 10_000, GuildTexts.NameLength)]
-    [InlineData("Admin", 10_000, GuildRules.ProhibitedText)]
-    [InlineData("Soup Club", 9_999, NotEnoughText)]
+    [InlineData("Admin", 10_000, Texts.ProhibitedWords)]
+    [InlineData("Soup Club", 9_999, Texts.NotEnough)]
     [InlineData("lantern row", 10_000, NameTakenText)]
     public void A_guild_that_cannot_be_founded_costs_nothing(string name, long gold, int text)
     {

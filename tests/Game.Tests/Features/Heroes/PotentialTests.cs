@@ -2,7 +2,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class PotentialTests
 {
-    private const int NotEnoughText = 46003;
     private const int NoPriceText = 46105;
     private const int FirstDuel = 3101;
 
@@ -65,7 +64,7 @@ public sealed class PotentialTests
         using var game = Open(call => call.Purse.Set(RedStone, 1));
         game.Press("OK");
 
-        Assert.Equal([Texts.Get(NotEnoughText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.NotEnough)], game.Toasts);
         Assert.Equal(0, game.Network.Count<WWWAssignCharacterMagic>());
     }
 

@@ -10,7 +10,6 @@ public sealed class UpgradeTabTests
     private const int GoldFound = 11;
     private const int BossDamage = 16;
     private const int NothingToResetText = 20451;
-    private const int TooDearText = 55711;
     private const string Menu = "Menu/Character";
     private const string UpgradeTab = "Filter/Upgrade/Button";
     private const string Confirm = "BuyConfirm/OK";
@@ -209,7 +208,7 @@ public sealed class UpgradeTabTests
         using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Pay(Gems, call.Purse.Count(Gems)));
         game.Press(Menu, UpgradeTab, "Filter/Altar/Button", "PreSetFilter/2/Lock", Confirm);
 
-        Assert.Equal([Texts.OpensAfter(16), Texts.Get(TooDearText)], game.Toasts);
+        Assert.Equal([Texts.OpensAfter(16), Texts.Get(Texts.NotEnoughToPay)], game.Toasts);
         Assert.True(game.Shows($"Grid/{GoldFound}"));
         Assert.False(game.Shows($"Grid/{BossDamage}"));
         Assert.Equal(0, game.Network.Count<WWWOpenUpgradeSlot>());

@@ -9,9 +9,7 @@ public sealed class MailTests
     private const int NameTakenText = 45518;
     private const int SameNameText = 45519;
     private const int NothingToClaimText = 46099;
-    private const int NotOpenText = 46143;
     private const int LevelTooLowText = 54413;
-    private const int ThanksText = 55707;
 
     private const string MailButton = "TopMenu/Mail";
     private const string ClaimAll = "AllGet/AllGet";
@@ -197,7 +195,7 @@ public sealed class MailTests
             _recvStorageList = [goods],
         });
         game.Press("GetBtn");
-        Assert.Equal((before + 4, Texts.Get(ThanksText)), (game.Count(Wood), game.Box));
+        Assert.Equal((before + 4, Texts.Get(Texts.PurchaseThanks)), (game.Count(Wood), game.Box));
     }
 
     [Theory]
@@ -213,7 +211,7 @@ public sealed class MailTests
 
     [Theory]
     [InlineData(Herbs, 0)]
-    [InlineData(Wood, NotOpenText)]
+    [InlineData(Wood, Texts.StageClosed)]
     public void An_item_leads_to_its_stage_when_that_is_open(int itemId, int refusal)
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.ClearStages(1, upTo: 2));

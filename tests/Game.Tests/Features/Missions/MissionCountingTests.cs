@@ -84,7 +84,7 @@ public sealed class MissionCountingTests
         game.Press($"{DailyLogin}/GetBtn");
         if (code == WWWData.STATE.STATE_NOT_SYNC)
         {
-            Assert.Equal(Texts.Get(46017), game.Box);
+            Assert.Equal(Texts.Get(Texts.OutOfDate), game.Box);
             game.Back();
         }
 
@@ -185,7 +185,7 @@ public sealed class MissionCountingTests
         game.Tap($"{DailyEquipment}/GetBtn");
         game.Wait(130);
 
-        Assert.Equal(Texts.Get(46017), game.Box);
+        Assert.Equal(Texts.Get(Texts.OutOfDate), game.Box);
         Assert.True(Store.GetAchievement(DailyLogin)!.IsReward());
     }
 

@@ -132,7 +132,7 @@ public sealed class MissionWalkTests
 
         game.Press("CompleteReward/GetBtn");
 
-        Assert.Equal((cloth, cloth == 0 ? Texts.Get(PopupEvent.EventOverText) : null), (game.Count(Cloth), game.Box));
+        Assert.Equal((cloth, cloth == 0 ? Texts.Get(Texts.EventOver) : null), (game.Count(Cloth), game.Box));
         Assert.False(game.IsOpen<Popup7dMission>());
         game.LogInAgain();
         Assert.False(game.Shows("SubEvent/Grid/7dMission"));
@@ -203,7 +203,7 @@ public sealed class MissionWalkTests
         game.Now += TimeSpan.FromHours(73);
         game.Tap("700/GetBtn");
 
-        Assert.Equal((Texts.Get(PopupEvent.EventOverText), 0), (game.Box, game.Network.Count<WWWMissionReward>()));
+        Assert.Equal((Texts.Get(Texts.EventOver), 0), (game.Box, game.Network.Count<WWWMissionReward>()));
     }
 
     [Fact]
@@ -250,7 +250,7 @@ public sealed class MissionWalkTests
         WWWSpecialMissionReward.Claim(new() { _specialMissionId = next._id, _criteriaValueNormalList = [step] }, button: null);
         game.Settle();
 
-        Assert.Equal(Texts.Get(46017), game.Box);
+        Assert.Equal(Texts.Get(Texts.OutOfDate), game.Box);
     }
 
     [Fact]

@@ -3,7 +3,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>The products and steps that the tests of the shop share.</summary>
 internal static class ShopDriver
 {
-    public const int ThanksText = 55707;
     public const int GiftText = 46191;
 
     // Products
@@ -37,7 +36,7 @@ internal static class ShopDriver
     public static void Buy(HeadlessGame game, string button)
     {
         game.Press(button);
-        Dismiss(game, ThanksText);
+        Dismiss(game, Texts.PurchaseThanks);
     }
 
     /// <summary>Closes the box, which must show that text and be the only one.</summary>

@@ -5,7 +5,6 @@ namespace Brimoth.Game.Tests;
 public sealed class ShopOfferTests
 {
     private const int StageWithOffer = 4, WonderMail = 13;
-    private const int OfferEndedText = 46017;
     private const int OutdatedText = 46073;
     private const int EventOverText = 55768;
     private const string Wonders = "ShopBtn/Grid/0", Pedlar = "ShopBtn/Grid/1";
@@ -154,7 +153,7 @@ public sealed class ShopOfferTests
         game.Now += TimeSpan.FromHours(2);
         game.Press($"{FirstClearOffer}/Bg_Button");
 
-        Assert.Contains(Texts.Get(OfferEndedText), game.Toasts);
+        Assert.Contains(Texts.Get(Texts.OutOfDate), game.Toasts);
         Assert.False(game.IsOpen<PopupShopNowOnly>());
     }
 

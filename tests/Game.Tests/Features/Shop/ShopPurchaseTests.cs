@@ -6,7 +6,7 @@ public sealed class ShopPurchaseTests
 {
     private const int Today = 1, GemTab = 2, Materials = 3, Tickets = 4, Packages = 5;
     private const int MonthlyMail = 12;
-    private const int AdThanksText = 46104, LimitText = 55723;
+    private const int AdThanksText = 46104;
     private const int AdNotFinishedText = 46008;
     private const int OutdatedText = 46073;
     private const int GoToShopText = 55710;
@@ -111,7 +111,7 @@ public sealed class ShopPurchaseTests
             bought++;
             for (; game.Box is { } box; game.Back())
             {
-                refusals.AddRange(box == Texts.Get(ThanksText) || box == Texts.Get(GiftText) ? [] : [$"{product._id}: {box}"]);
+                refusals.AddRange(box == Texts.Get(Texts.PurchaseThanks) || box == Texts.Get(GiftText) ? [] : [$"{product._id}: {box}"]);
             }
 
             game.CloseAll();
@@ -169,7 +169,7 @@ public sealed class ShopPurchaseTests
         }
 
         game.Press("BuyInfo/Buy");
-        Assert.Equal(count == 1 ? Texts.Get(ThanksText) : null, game.Box);
+        Assert.Equal(count == 1 ? Texts.Get(Texts.PurchaseThanks) : null, game.Box);
         Assert.Equal(count == 10, game.IsOpen<PopupCharacterGatchaResult>());
         Assert.Equal(count == 1 ? 4 : 3, game.Count(HeroRules.KeepsakeOf(fern)));
     }
@@ -214,7 +214,7 @@ public sealed class ShopPurchaseTests
         buy.ClickFirst();
         game.Settle();
 
-        Dismiss(game, ThanksText);
+        Dismiss(game, Texts.PurchaseThanks);
         Assert.Equal((gems - 50, dust + 3000), (game.Count(Gems), game.Count(SkillDust)));
     }
 
@@ -470,9 +470,9 @@ public sealed class ShopPurchaseTests
     {
         using var game = new HeadlessGame();
         OpenTab(game, Today);
-        game.Network.Refuse<WWWBuyItem>(LimitText);
+        game.Network.Refuse<WWWBuyItem>(Texts.BuyingLimit);
         game.Press($"{DailyGift}/Bg_Button");
-        Dismiss(game, LimitText);
+        Dismiss(game, Texts.BuyingLimit);
 
         game.Network.Refuse<WWWBuyItem>(WWWData.STATE.STATE_NOT_SYNC);
         game.Press($"{DailyGift}/Bg_Button");

@@ -8,7 +8,6 @@ public sealed class SkillGrowthTests
     private const int Breakfast = 2001;
     private const int NeedsBonusLevelText = 20842;
     private const int SaleLockedText = 20922;
-    private const int NoMaterialsText = 46122;
     private const string Tile = "Grid/1002";
 
     private static Skill Skill => SkillManager.Instance.GetSkill(Sparks)!;
@@ -111,7 +110,7 @@ public sealed class SkillGrowthTests
     }
 
     [Theory]
-    [InlineData(Sparks, NoMaterialsText)]
+    [InlineData(Sparks, Texts.NotEnoughMaterials)]
     [InlineData(TwoOfMe, NeedsBonusLevelText)]
     public void What_cannot_be_learned_says_why_and_sends_nothing(int skillId, int reason)
     {

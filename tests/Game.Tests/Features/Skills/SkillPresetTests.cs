@@ -8,7 +8,6 @@ public sealed class SkillPresetTests
     private const int Sparks = 1002;
     private const int Frost = 1003;
     private const int Breakfast = 2001;
-    private const int BadPresetNameText = 45516;
     private const string PassiveTab = "Filter/Passive/Button";
 
     [Fact]
@@ -22,7 +21,7 @@ public sealed class SkillPresetTests
 
         game.Press("NameChangeBtn");
         game.Type("Input", "a b", submit: true);
-        Assert.Equal(Texts.Get(BadPresetNameText), game.Box);
+        Assert.Equal(Texts.Get(Texts.LettersOnly), game.Box);
         game.Back();
         game.Type("Input", "Boss", submit: true);
         Assert.Equal("Boss", game.Text("Presets/NameLabel"));

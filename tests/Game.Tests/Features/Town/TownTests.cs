@@ -7,8 +7,6 @@ public sealed class TownTests
 {
     private const int RingPolish = 244;
     private const int NothingToCollectText = 22605;
-    private const int NotEnoughText = 46003;
-    private const int TooDearText = 55711;
     private const string TownButton = "TownBtn/TownBtn";
 
     private static TownManager Town => TownManager.Instance;
@@ -114,7 +112,7 @@ public sealed class TownTests
         game.Back();
         game.Press("TownLvUp", "LvUpBtn");
         game.Back();
-        Assert.Equal([Texts.Get(NotEnoughText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.NotEnough)], game.Toasts);
         Assert.Equal(0, game.Network.Count<WWWLevelUpTownFacility>() + game.Network.Count<WWWLevelUpTown>());
 
         game.Network.Refuse<WWWLevelUpTownFacility>();
@@ -167,7 +165,7 @@ public sealed class TownTests
         Assert.Equal($"x{most}", game.Text("CountSlider/CountLabel"));
 
         game.Press("Btn/OK");
-        Assert.Equal(!isBought, game.Toasts.Contains(Texts.Get(TooDearText)));
+        Assert.Equal(!isBought, game.Toasts.Contains(Texts.Get(Texts.NotEnoughToPay)));
         Assert.Equal(isBought ? (gems - (100 * most), coins + (most * 240L * 50)) : (gems, coins), (game.Count(Gems), game.Count(TownCoin)));
     }
 

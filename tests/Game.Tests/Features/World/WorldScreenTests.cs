@@ -4,12 +4,7 @@ namespace Brimoth.Game.Tests;
 
 public sealed class WorldScreenTests
 {
-    private const int ChangedText = 46017;
     private const int LockedUpgradesText = 822022;
-    private const int TooWeakText = 46119;
-    private const int AlreadyHereText = 46120;
-    private const int ClosedText = 46126;
-    private const int NoTicketsText = 46127;
 
     [Fact]
     public void The_far_arrows_stop_at_the_player_s_stage_first()
@@ -55,12 +50,12 @@ public sealed class WorldScreenTests
     {
         using var game = new HeadlessGame();
         Visit(game, EmberKeepWorld);
-        Assert.Equal([Texts.Get(ClosedText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.Closed)], game.Toasts);
         game.Press($"Grid/{FrostSpireWorld}/Bg");
 
         game.Now += TimeSpan.FromDays(1);
         game.Press("StartBtn/On");
-        Assert.Equal(Texts.Get(ChangedText), game.Box);
+        Assert.Equal(Texts.Get(Texts.OutOfDate), game.Box);
         game.Back();
 
         Assert.False(game.IsOpen<PopupWorldTowerSelect>());
@@ -102,7 +97,7 @@ public sealed class WorldScreenTests
         game.Back();
         Assert.True(game.Shows("StartBtn/Off"));
         game.Press("SweepBtn", "Btn/SweepBtn");
-        Assert.Equal(Texts.Get(NoTicketsText), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(Texts.NotEnoughTickets), game.Toasts[^1]);
         Assert.Equal(1, game.Network.Count<WWWBattleStage>());
     }
 
@@ -168,7 +163,7 @@ public sealed class WorldScreenTests
 
         game.Back();
         game.Press("RewardBtn/Off");
-        Assert.Equal(Texts.Get(NoTicketsText), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(Texts.NotEnoughTickets), game.Toasts[^1]);
     }
 
     [Fact]
@@ -235,14 +230,14 @@ public sealed class WorldScreenTests
         using var game = WorldPlay.Start(call => call.Purse.Set(EventTicket, 0));
         Visit(game, FestivalWorld);
         game.Press("Grid/30106/Bg", "Move/Off");
-        Assert.Equal(Texts.Get(TooWeakText), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(Texts.TooWeak), game.Toasts[^1]);
 
         game.Press("Grid/30101/Bg", "Move/On");
         game.Until(() => game.Battle?._designStage._id == FestivalStage, "the stage is entered");
         game.Settle();
         game.Open<PopupWorldEvent>(popup => popup.InitPopup(FestivalStage));
         game.Press("Move/On");
-        Assert.Equal(Texts.Get(AlreadyHereText), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(Texts.AlreadyHere), game.Toasts[^1]);
         Assert.True(game.Shows("30101/State/NowHere"));
     }
 
@@ -271,7 +266,7 @@ public sealed class WorldScreenTests
         Assert.False(game.Shows("StageSelect/Right"));
 
         game.Press("BattleStart");
-        Assert.Equal([Texts.Get(TooWeakText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.TooWeak)], game.Toasts);
         Assert.False(game.IsOpen<PopupStageInfo_SkillSelect>());
     }
 
@@ -382,7 +377,7 @@ public sealed class WorldScreenTests
 
         game.Now = TableManager.Require<DesignWorld>().Require(FestivalTowerWorld)._endDate.AddMinutes(1);
         game.Press("StartBtn/On");
-        Assert.Equal(Texts.Get(ChangedText), game.Box);
+        Assert.Equal(Texts.Get(Texts.OutOfDate), game.Box);
         game.Back();
 
         Assert.False(game.IsOpen<PopupWorldEventTowerSelect>() || game.IsOpen<PopupWorldEvent>() || game.Shows("EventWorldMap"));

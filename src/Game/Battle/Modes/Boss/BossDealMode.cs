@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>A fight for the most damage, shown beside the player's best.</summary>
 public abstract class BossDealMode : Component, IBattleMode
 {
-    private const int BestDealText = 57608;
     private const double FirstBar = 10000;
 
     protected DesignWorld.Data _designWorld = null!;
@@ -19,7 +18,7 @@ public abstract class BossDealMode : Component, IBattleMode
         uiForm.SetActive("Point", false);
         var panel = uiForm.Require("MaxDeal");
         panel.SetActive(true);
-        panel.SetText("BestDealLabel", BestDealText, UnitNumberLabel.ConvertUnitText(GetBestScore()));
+        panel.SetText("BestDealLabel", Texts.BestScore, UnitNumberLabel.ConvertUnitText(GetBestScore()));
         _pointLabel = panel.SetText("DealLabel", UnitNumberLabel.ConvertUnitText(_score));
         _battleBossScarecrowGraph = panel.Add<BattleBossScarecrowGraph>();
         _battleBossScarecrowGraph.Init(FirstBar);

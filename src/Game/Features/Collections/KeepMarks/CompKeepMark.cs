@@ -5,8 +5,6 @@ namespace Brimoth;
 /// <summary>The row of one keep mark. Its attempts are decided here, by draws that the server repeats.</summary>
 public sealed class CompKeepMark : Component
 {
-    private const int NeedsTeamLevelText = 20405;
-    private const int NeedsMarkText = 20408;
     private const int SuccessRateText = 500102;
     private const int PlusRateText = 821010;
     private const int MaxNameText = 821011;
@@ -111,8 +109,8 @@ public sealed class CompKeepMark : Component
         var row = _designKeepMark;
         var hasTeamLevel = Global.Instance.GetUserLevel() >= row.needCharacterLevel;
         Node.SetText("NotOpen/ConditionLabel", hasTeamLevel && row.needkeepMark is [var id, var level, ..]
-            ? Texts.Format(NeedsMarkText, Texts.ItemName(MaterialOf(TableManager.Require<DesignKeepMark>().Require(id))), level)
-            : Texts.Format(NeedsTeamLevelText, row.needCharacterLevel));
+            ? Texts.Format(Texts.NeedsLevelOf, Texts.ItemName(MaterialOf(TableManager.Require<DesignKeepMark>().Require(id))), level)
+            : Texts.Format(Texts.NeedsTeamLevel, row.needCharacterLevel));
         return true;
     }
 

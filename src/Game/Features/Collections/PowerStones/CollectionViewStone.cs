@@ -7,7 +7,6 @@ public sealed class CollectionViewStone : CollectionViewBase
     private const int SlotAtTopText = 46109;
     private const int RaiseText = 821015;
     private const int NextText = 821019;
-    private const int MaxText = 813101;
     private const float ToolTipSeconds = 2;
     private static readonly Color Gained = Util.GetColor(180, 240, 138);
     private static readonly Color NotGained = Util.GetColor(180, 190, 230);
@@ -67,7 +66,7 @@ public sealed class CollectionViewStone : CollectionViewBase
         var card = Node.Require($"Grid/{kind._id}");
         var level = Stones.GetLevel(kind._id);
         card.SetCollectible("Icon", kind._sprite, isOwned: level > 0);
-        card.SetText("Lv", kind.GetPowerStoneFunctionLevel(level + 1) is null ? Texts.Get(MaxText) : $"Lv. {level}");
+        card.SetText("Lv", kind.GetPowerStoneFunctionLevel(level + 1) is null ? Texts.Get(Texts.Max) : $"Lv. {level}");
         card.SetActive("Next", isNext);
         var bonuses = kind.GetContentsFunction(Math.Max(1, level));
         card.SetText("Bonus", level > 0 ? TableManager.GetContentsFunctionDesc(bonuses) : TableManager.GetContentsFunctionName(bonuses[0])).Color =
@@ -86,7 +85,7 @@ public sealed class CollectionViewStone : CollectionViewBase
         }
         else
         {
-            button.Caption = Texts.Get(MaxText);
+            button.Caption = Texts.Get(Texts.Max);
             button.ShowOff(Texts.Get(next is null ? AllAtTopText : SlotAtTopText));
         }
 

@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>A shelf of relics for each world. A shelf opens into the list in which its relics are made and levelled.</summary>
 public sealed class CollectionViewRelic : CollectionViewBase
 {
-    private const int WorldNotClearedText = 46166;
-
     private readonly List<RelicShelf> _shelves = [];
     private readonly OrderedDictionary<int, CompRelic> _compRelicList = [];
 
@@ -116,7 +114,7 @@ public sealed class CollectionViewRelic : CollectionViewBase
     {
         if (isForward && !RelicRules.IsGroupOpen(group._id, StageManager.Instance))
         {
-            InstanceMsg.AddMsg(WorldNotClearedText);
+            InstanceMsg.AddMsg(Texts.EarlierWorldFirst);
         }
         else
         {

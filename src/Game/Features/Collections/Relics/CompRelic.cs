@@ -5,12 +5,9 @@ namespace Brimoth;
 /// <summary>The row of one relic: it is made and levelled with materials, or with gems for those that are missing.</summary>
 public sealed class CompRelic : Component
 {
-    private const int NameText = 5000;
     private const int NotOwnedText = 21307;
     private const int MakeWithRubiesText = 21313;
     private const int LevelWithRubiesText = 21314;
-    private const int WorldNotClearedText = 46166;
-    private const int CompleteText = 821005;
     private const int MakeText = 821007;
     private const int LevelUpText = 821008;
 
@@ -28,7 +25,7 @@ public sealed class CompRelic : Component
     {
         _designRelic = relic;
         Node.Name = $"{relic._id}";
-        Node.SetText("NameLabel", NameText, worldOrder, relic._stage, Texts.Get(relic._name));
+        Node.SetText("NameLabel", Texts.RelicName, worldOrder, relic._stage, Texts.Get(relic._name));
         Node.Require<PriceButton>("Buttons/LvUpBtn").OnPayHeld(button => Request(isRuby: false, button));
         Node.OnClick("Buttons/RubyLvUp", button =>
             RubyTopUp.Ask(Level == 0 ? MakeWithRubiesText : LevelWithRubiesText, _rubyCost, () => Request(isRuby: true, button)));
@@ -54,7 +51,7 @@ public sealed class CompRelic : Component
         Node.SetActive("Count/Material", false);
         Node.SetIcon("Count/Foreground", "bar-experience");
         Node.SetGauge("Count", 0, 0);
-        Node.SetText("Count", CompleteText);
+        Node.SetText("Count", Texts.Complete);
         if (Relics.GetSellList(_designRelic._id).Count > 0)
         {
             Node.ShowOnly("Buttons/SellBtn").Require<PriceButton>().ShowPlain();
@@ -100,7 +97,7 @@ public sealed class CompRelic : Component
         }
         else
         {
-            button.ShowOff(Texts.Get(WorldNotClearedText));
+            button.ShowOff(Texts.Get(Texts.EarlierWorldFirst));
         }
 
         button.Node.SetActive("New", button.IsReady);

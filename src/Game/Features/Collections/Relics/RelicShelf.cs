@@ -5,7 +5,6 @@ public sealed class RelicShelf : Component
 {
     private const int NameText = 500002;
     private const int ConditionText = 500003;
-    private const int CompleteText = 821005;
     private const int PercentText = 821006;
 
     public DesignRelicGroup.Data Group { get; private set; } = null!;
@@ -30,7 +29,7 @@ public sealed class RelicShelf : Component
 
         bar.SetIcon("Foreground", share < 1 ? "bar-mana" : "bar-experience");
         bar.Require<UISlider>().Value = share;
-        bar.SetText("", share < 1 ? PercentText : CompleteText, Math.Min(share, AlmostComplete));
+        bar.SetText("", share < 1 ? PercentText : Texts.Complete, Math.Min(share, AlmostComplete));
     }
 
     public void Init(DesignRelicGroup.Data group)

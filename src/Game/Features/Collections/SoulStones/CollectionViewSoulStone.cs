@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class CollectionViewSoulStone : CollectionViewBase
 {
     private const int CountText = 22801;
-    private const int BoardFullText = 55756;
     private const float AutoPauseSeconds = 0.22f;
 
     /// <summary>No screen opens over the button, so the second half of a double press would buy again.</summary>
@@ -134,7 +133,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
         }
         else
         {
-            InstanceMsg.AddMsg(BoardFullText);
+            InstanceMsg.AddMsg(Texts.SoulStonesFull);
         }
     }
 

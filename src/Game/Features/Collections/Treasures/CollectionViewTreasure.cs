@@ -5,7 +5,6 @@ public sealed class CollectionViewTreasure : CollectionViewBase
 {
     private const int CountText = 21351;
     private const int SoldText = 21355;
-    private const int RoomFullText = 46175;
 
     private readonly OrderedDictionary<int, TreasureCard> _treasureCardList = [];
 
@@ -47,7 +46,7 @@ public sealed class CollectionViewTreasure : CollectionViewBase
         }
         else
         {
-            make.ShowOff(Texts.Get(RoomFullText));
+            make.ShowOff(Texts.Get(Texts.TreasuresFull));
         }
 
         UpdateItem();

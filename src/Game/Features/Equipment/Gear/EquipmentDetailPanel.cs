@@ -9,9 +9,7 @@ namespace Brimoth;
 /// </summary>
 public sealed class EquipmentDetailPanel : Component
 {
-    private const int AlreadyWornText = 46113;
     private const int NotOwnedToWearText = 46114;
-    private const int NotOwnedText = 46124;
     private const int EnchantLevelText = 820001;
 
     /// <summary>The small buttons, for what is owned.</summary>
@@ -132,7 +130,7 @@ public sealed class EquipmentDetailPanel : Component
         }
         else
         {
-            button.ShowOff(Texts.Get(NotOwnedText));
+            button.ShowOff(Texts.Get(Texts.NotOwned));
         }
     }
 
@@ -155,7 +153,7 @@ public sealed class EquipmentDetailPanel : Component
     {
         if (!IsOwned || Manager.IsEquip(ItemId))
         {
-            InstanceMsg.AddMsg(IsOwned ? AlreadyWornText : NotOwnedToWearText);
+            InstanceMsg.AddMsg(IsOwned ? Texts.AlreadyInUse : NotOwnedToWearText);
             return;
         }
 
@@ -166,7 +164,7 @@ public sealed class EquipmentDetailPanel : Component
     {
         if (!IsOwned)
         {
-            InstanceMsg.AddMsg(NotOwnedText);
+            InstanceMsg.AddMsg(Texts.NotOwned);
             return;
         }
 
@@ -180,7 +178,7 @@ public sealed class EquipmentDetailPanel : Component
     {
         if (!IsOwned)
         {
-            InstanceMsg.AddMsg(NotOwnedText);
+            InstanceMsg.AddMsg(Texts.NotOwned);
             return false;
         }
 

@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class PopupEquipmentDivide : PopupBase
 {
     private const int MaxCopies = 5;
-    private const int NotEnoughText = 46122;
 
     private DesignItem.Data _designItem = null!;
 
@@ -30,7 +29,7 @@ public sealed class PopupEquipmentDivide : PopupBase
                 Close();
                 return true;
             case "OK" when !CheckConsume.CheckConsumeResult(EquipmentRules.GetDivideCost(Slider.Count)):
-                InstanceMsg.AddMsg(NotEnoughText);
+                InstanceMsg.AddMsg(Texts.NotEnoughMaterials);
                 return true;
             case "OK" when Slider.Count > 0:
                 WebConnector.Add<WWWSellItem>().Send(req => req._items = [new(_designItem._id, Slider.Count)], btn);

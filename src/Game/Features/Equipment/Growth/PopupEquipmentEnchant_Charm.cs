@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>Enchants a charm, one level per attempt. The server decides whether it succeeds.</summary>
 public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentStepBase
 {
-    private const int NotEnoughText = 46122;
     private const int RateUnitsInPercent = 100;
 
     private int CurrentLevel => Manager.GetEquipmentEnchant(Row._itemId);
@@ -61,7 +60,7 @@ public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentStepBase
         }
         else
         {
-            button.ShowOff(Texts.Get(NotEnoughText));
+            button.ShowOff(Texts.Get(Texts.NotEnoughMaterials));
         }
     }
 

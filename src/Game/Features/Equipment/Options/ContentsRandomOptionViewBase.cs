@@ -4,7 +4,6 @@ namespace Brimoth;
 public abstract class ContentsRandomOptionViewBase(RandomOption.eType type, string template) : Component
 {
     private const string Folder = "Prefab/Object/";
-    private const int OpensAtFameText = 500205;
     private const int FullSetText = 815901;
 
     private Node _root = null!;
@@ -63,8 +62,8 @@ public abstract class ContentsRandomOptionViewBase(RandomOption.eType type, stri
     private void ShowSlot(Node line, int slot, int condition)
     {
         line.ShowOnly(GetFame(_itemId) >= condition ? "On" : "Close");
-        line.SetText("Close/OffLabel", OpensAtFameText, condition);
-        line.SetText("OpenTarget/OffLabel", OpensAtFameText, condition);
+        line.SetText("Close/OffLabel", Texts.OpensAtFame, condition);
+        line.SetText("OpenTarget/OffLabel", Texts.OpensAtFame, condition);
 
         var magic = RandomOptionManager.Instance.GetData(type, _itemId, slot)?.GetDesignRandomOptionMagic();
         line.SetActive("On/Empty", magic is null);

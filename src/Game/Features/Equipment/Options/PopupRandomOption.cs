@@ -12,10 +12,8 @@ public sealed class PopupRandomOption : PopupBase
     private const int RollText = 820011;
     private const int RerollText = 820012;
     private const int LegendOptionsText = 500203;
-    private const int NotEnoughText = 46003;
     private const int AlreadyHereText = 46170;
     private const int FullSetConditionText = 500204;
-    private const int OpensAtFameText = 500205;
     private const int LegendFullSetText = 500207;
     private const int SkillOptionsText = 500208;
     private const int SkillFullSetText = 500209;
@@ -36,7 +34,7 @@ public sealed class PopupRandomOption : PopupBase
     /// <summary>Why nothing is left to roll.</summary>
     private string AllLockedReason => _roller.HasOpenSlot
         ? Texts.Get(AllLockedText)
-        : Texts.Format(OpensAtFameText, _roller.Rules.OpenConditions.FirstOrDefault());
+        : Texts.Format(Texts.OpensAtFame, _roller.Rules.OpenConditions.FirstOrDefault());
 
     /// <param name="updateTarget">Refreshes the opener after each roll.</param>
     public void InitPopup(eType type, int itemId, Action? updateTarget = null)
@@ -51,7 +49,7 @@ public sealed class PopupRandomOption : PopupBase
         Node.Require<RowList>("RandomOption").Fill(_roller.Rules.OpenConditions.Index(), (row, slot) =>
         {
             row.Name = $"{slot.Index}";
-            row.SetText("Closed/OffLabel", OpensAtFameText, slot.Item);
+            row.SetText("Closed/OffLabel", Texts.OpensAtFame, slot.Item);
             row.OnClick("On/Lock", button => OnLock(slot.Index + 1, button));
         });
         UpdateView();
@@ -178,7 +176,7 @@ public sealed class PopupRandomOption : PopupBase
         var isThere = !settings.LocksHits && _roller.Unlocked.Any(settings.IsMetBy);
         if (isThere || !CheckConsume.CheckConsumeResult(GetRandomOptionPrice()))
         {
-            InstanceMsg.AddMsg(isThere ? AlreadyHereText : NotEnoughText);
+            InstanceMsg.AddMsg(isThere ? AlreadyHereText : Texts.NotEnough);
             return false;
         }
 

@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>A pattern's details with its bonuses by level and by grade. Levels it, locks it against merging, and equips it.</summary>
 public sealed class PopupEquipment_PatternDetailInfo : PopupBase
 {
-    private const int AlreadyWornText = 46113;
     private const int FitsText = 820005;
 
     private EquipmentViewPattern _view = null!;
@@ -36,7 +35,7 @@ public sealed class PopupEquipment_PatternDetailInfo : PopupBase
                 Close();
                 return true;
             case "EquipBtn" when IsWorn:
-                InstanceMsg.AddMsg(AlreadyWornText);
+                InstanceMsg.AddMsg(Texts.AlreadyInUse);
                 return true;
             case "EquipBtn":
                 PatternManager.Instance.Wear(Row.shape, _idx);

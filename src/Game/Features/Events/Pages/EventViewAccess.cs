@@ -6,7 +6,6 @@ namespace Brimoth;
 public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.Data, EventAccessUserData>
 {
     private const int BuyMissedText = 21319;
-    private const int NotEnoughText = 55711;
     private const int ZoneText = 825015;
 
     private RowList Steps => Node.Require<RowList>("List_Item");
@@ -86,7 +85,7 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
         }
         else
         {
-            InstanceMsg.AddMsg(NotEnoughText);
+            InstanceMsg.AddMsg(Texts.NotEnoughToPay);
         }
     }
 

@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>A poster with a present that everybody may take once.</summary>
 public sealed class EventViewBannerReward : EventViewOfKind<EventBannerReward, EventBannerReward.Data, EventBannerRewardUserData>
 {
-    private const int AlreadyTakenText = 46182;
     private const int TakenText = 825027;
 
     private PriceButton Button => Node.Require<PriceButton>("Button_Move");
@@ -23,7 +22,7 @@ public sealed class EventViewBannerReward : EventViewOfKind<EventBannerReward, E
         if (isTaken)
         {
             Button.Caption = Texts.Get(TakenText);
-            Button.ShowOff(Texts.Get(AlreadyTakenText));
+            Button.ShowOff(Texts.Get(Texts.AlreadyTaken));
         }
         else
         {

@@ -5,10 +5,8 @@ namespace Brimoth;
 /// <summary>A shelf of boxes: what the chosen one may hold, and its prices.</summary>
 public sealed class EventViewRandomBox : EventViewOfKind<EventRandomBox, Box, EventRandomBoxUserData>
 {
-    private const int BoxSoldOutText = 46075;
     private const int OpenManyText = 57525;
     private const int OpenText = 825007;
-    private const int SoldOutText = 813102;
     private const int OnceText = 825008;
     private const int DailyText = 825009;
     private const int WeeklyText = 825010;
@@ -99,11 +97,11 @@ public sealed class EventViewRandomBox : EventViewOfKind<EventRandomBox, Box, Ev
             }
 
             var button = Node.Require<PriceButton>(path);
-            button.Caption = Texts.Get(isSoldOut ? SoldOutText : OpenText);
+            button.Caption = Texts.Get(isSoldOut ? Texts.SoldOut : OpenText);
             button.OnPay(pressed => Buy(box, index, count: 0, pressed));
             if (isSoldOut)
             {
-                button.ShowOff(Texts.Get(BoxSoldOutText));
+                button.ShowOff(Texts.Get(Texts.BoxSoldOut));
             }
             else
             {

@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>The treasures of the player's floor of a labyrinth, and of the floors to come.</summary>
 public sealed class PopupEvent_LabyrinthRewardList : EventRewardList
 {
-    private const int FloorText = 46179;
-
     /// <summary>The current floor, then those that the exits lead to, up to one beyond the furthest page shown.</summary>
     private readonly List<DesignLabyrinthStage.Data> _floors = [];
     private CalcEventLabyrinthData _data = null!;
@@ -25,7 +23,7 @@ public sealed class PopupEvent_LabyrinthRewardList : EventRewardList
         }
 
         var lines = Lines(floor, isCurrent: page == 1).ToList();
-        Node.Require<Pager>("PageSelect").Show(page, _floors.Count, MakeList, Texts.Format(FloorText, _data.GetStageCount() + page - 1));
+        Node.Require<Pager>("PageSelect").Show(page, _floors.Count, MakeList, Texts.Format(Texts.LabyrinthFloor, _data.GetStageCount() + page - 1));
         Node.SetActive("Complete", page == 1 && lines.TrueForAll(line => line.Left < 1));
         ShowLines("List", lines);
     }

@@ -5,8 +5,6 @@ public abstract class GuildCall<TReq, TAck> : WWWData<TReq, TAck>
     where TReq : ReqParam, new()
     where TAck : AckParam, new()
 {
-    private const int WrongRoleText = 826011;
-
     /// <summary>The guild's screen, if it is open.</summary>
     protected static PopupGuild? Hall => PopupManager.Find<PopupGuild>();
 
@@ -25,7 +23,7 @@ public abstract class GuildCall<TReq, TAck> : WWWData<TReq, TAck>
     protected static bool WrongRole(AckParam ack)
     {
         Hall?.Close();
-        return HandledWithToast(ack, WrongRoleText);
+        return HandledWithToast(ack, Texts.WrongGuildRole);
     }
 
     /// <summary>The player belongs to a guild without knowing: opens it.</summary>

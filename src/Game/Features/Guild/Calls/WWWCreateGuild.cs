@@ -8,7 +8,7 @@ public sealed class WWWCreateGuild : GuildCall<CreateGuildReq, CreateGuildAck>
     {
         STATE.STATE_GUILD_LESS_THAN_MIN_LEVEL => HandledWithBox(ack, Texts.Format(GuildTexts.OpensAtLevel, GuildRules.OpenLevel)),
         STATE.STATE_GUILD_WRONG_NAME_LENGTH => HandledWithBox(ack, GuildTexts.NameLength),
-        STATE.STATE_WARNING_QUERY_INJECTION or STATE.STATE_GUILD_UNAVAILABLE_NAME => HandledWithBox(ack, GuildRules.ProhibitedText),
+        STATE.STATE_WARNING_QUERY_INJECTION or STATE.STATE_GUILD_UNAVAILABLE_NAME => HandledWithBox(ack, Texts.ProhibitedWords),
         STATE.STATE_GUILD_DUPLICATED_NAME => HandledWithBox(ack, NameTakenText),
         STATE.STATE_GUILD_ALREADY_JOINED => AlreadyJoined(ack),
         _ => base.GetAckState(ack),

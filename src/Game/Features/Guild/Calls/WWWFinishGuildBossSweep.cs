@@ -2,8 +2,6 @@ namespace Brimoth;
 
 public sealed class WWWFinishGuildBossSweep : GuildBossCall<FinishGuildBossSweepReq, FinishGuildBossSweepAck>
 {
-    private const int OutOfDateText = 46017;
-
     public override bool Req()
     {
         GetReq()._IsNoAds = NoAdsFlags();
@@ -20,7 +18,7 @@ public sealed class WWWFinishGuildBossSweep : GuildBossCall<FinishGuildBossSweep
         }
 
         CloseSweep();
-        return HandledWithBox(ack, OutOfDateText, AskRanking);
+        return HandledWithBox(ack, Texts.OutOfDate, AskRanking);
     }
 
     protected override void Ack(FinishGuildBossSweepReq req, FinishGuildBossSweepAck ack)

@@ -55,7 +55,7 @@ public sealed class CompGuildSetting : GuildSheet
     {
         if (GuildRules.IsProhibited(Notice.Value) || GuildRules.IsProhibited(Introduce.Value))
         {
-            MsgBox.Notice(GuildRules.ProhibitedText);
+            MsgBox.Notice(Texts.ProhibitedWords);
             return;
         }
 

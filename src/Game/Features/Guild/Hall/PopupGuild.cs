@@ -7,7 +7,6 @@ public sealed partial class PopupGuild : PopupBase
     private const int LeaveQuestion = 46037;
     private const int TotalPowerText = 51361;
     private const int CalculatingText = 51560;
-    private const int NotRankedText = 51585;
     private const int NoNoticeText = 826001;
 
     public GuildData _guildData { get; private set; } = new();
@@ -57,7 +56,7 @@ public sealed partial class PopupGuild : PopupBase
         Info.SetText("GuildNameLabel", guild._name);
         Info.SetText("MasterNameLabel", guild._masterName);
         GuildTexts.ShowOnPaper(Info, "NoticeLabel", guild._notice.Length > 0 ? guild._notice : Texts.Get(NoNoticeText));
-        Info.SetText("RankPill/RankingLabel", guild._guildLeagueRanking < 1 ? NotRankedText : GuildTexts.LeagueRank, guild._guildLeagueRanking);
+        Info.SetText("RankPill/RankingLabel", guild._guildLeagueRanking < 1 ? Texts.NotRanked : GuildTexts.LeagueRank, guild._guildLeagueRanking);
         Info.SetText("BattleStatLabel", TotalPowerText, UnitNumberLabel.ConvertUnitText(guild._battlePoint));
         Info.SetText("JoinPill/JoinWayLabel", GuildTexts.GetJoinWay(guild._joinWay));
         Info.SetActive("SettingBtn", MyRole == GuildMemberRole.Master);

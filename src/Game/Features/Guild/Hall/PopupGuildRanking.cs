@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class PopupGuildRanking : PopupBase
 {
     private const int RatingText = 51577;
-    private const int UnknownGuildText = 51581;
     private const int NoRatingText = 51588;
     private const int ClaimText = 826003;
     private const int RewardsText = 826004;
@@ -58,7 +57,7 @@ public sealed class PopupGuildRanking : PopupBase
             var guild = data._guilds.Find(other => other._guildId == ranking._guildId);
             return new(
                 ranking._rank,
-                guild?._Name ?? Texts.Get(UnknownGuildText),
+                guild?._Name ?? Texts.Get(Texts.NoGuild),
                 Texts.Format(RatingText, ranking._ratingScore),
                 guild is null ? null : Mark(guild._MarkSpriteName),
                 IsOwn: ranking._guildId == data._guildId);

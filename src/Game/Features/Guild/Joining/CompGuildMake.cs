@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>Founds a guild: its name, its mark and its join way.</summary>
 public sealed class CompGuildMake : GuildSheet
 {
-    private const int NotEnoughText = 46003;
     private const int FoundQuestion = 46031;
     private const int NameRuleText = 826009;
 
@@ -56,9 +55,9 @@ public sealed class CompGuildMake : GuildSheet
     }
 
     private static int? FindErrorText(string name, int itemId, long count) =>
-        GuildRules.IsProhibited(name) ? GuildRules.ProhibitedText
+        GuildRules.IsProhibited(name) ? Texts.ProhibitedWords
         : name == Texts.Get(GuildTexts.EnterName) || !GuildRules.IsNameLength(name) ? GuildTexts.NameLength
-        : Global.Instance._inventory.GetCount(itemId) < count ? NotEnoughText
+        : Global.Instance._inventory.GetCount(itemId) < count ? Texts.NotEnough
         : null;
 
     private static void SelectFilter(string select) => Log.Normal($"SelectJoinWawy {select}");

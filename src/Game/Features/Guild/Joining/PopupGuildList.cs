@@ -103,7 +103,7 @@ public sealed class PopupGuildList : PopupBase
     {
         if (GuildRules.IsProhibited(name))
         {
-            MsgBox.Notice(GuildRules.ProhibitedText);
+            MsgBox.Notice(Texts.ProhibitedWords);
         }
         else if (name.Length == 0)
         {

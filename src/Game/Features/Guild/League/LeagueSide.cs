@@ -4,8 +4,6 @@ namespace Brimoth;
 /// <param name="Mark">Empty draws nothing.</param>
 public sealed record LeagueSide(int GuildId, string Name, string Mark)
 {
-    private const int NoGuildText = 51581;
-
     /// <summary>The name of the player's own guild in a list.</summary>
     public static readonly Color OwnColor = Util.GetColor(0, 255, 27);
 
@@ -24,7 +22,7 @@ public sealed record LeagueSide(int GuildId, string Name, string Mark)
     /// <summary>A guild of the group.</summary>
     public static LeagueSide Of(int guildId) => League._regularLeagueInfo._guilds.TryGetValue(guildId, out var guild)
         ? new(guildId, guild._Name, guild._MarkSpriteName)
-        : new(guildId, Texts.Get(NoGuildText), "");
+        : new(guildId, Texts.Get(Texts.NoGuild), "");
 
     /// <summary>Returns the label of the name.</summary>
     public UILabel Show(Node node, string namePath = "Name")

@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class PopupGuildBattleField : PopupBase
 {
     private const int StandingText = 51561;
-    private const int NotRankedText = 51585;
 
     private GuildData _guildData = null!;
     private Node _aniRoot = null!;
@@ -131,7 +130,7 @@ public sealed class PopupGuildBattleField : PopupBase
     {
         side.Show(node);
         var standing = League._regularLeagueInfo._groupRankings.Find(line => line._guildId == side.GuildId);
-        var text = standing is null ? Texts.Get(NotRankedText) : Texts.Format(StandingText, standing._rank, standing._winScore);
+        var text = standing is null ? Texts.Get(Texts.NotRanked) : Texts.Format(StandingText, standing._rank, standing._winScore);
         node.SetText("RankingLabel", League.IsPreSeason() ? "" : text);
     }
 }

@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>The guild's place in its group at the end of a week, and what it has paid.</summary>
 public sealed class PopupGuildBattle_LeagueRewardGet : PopupCelebration
 {
-    private const int RankText = 51451;
-
     public void InitPopup(GuildLeagueGroupRankingReward reward)
     {
         if (LeagueRules.GetTier(reward._leagueGroup) is not { } tier || reward._ranking is not { _rank: var rank })
@@ -14,6 +12,6 @@ public sealed class PopupGuildBattle_LeagueRewardGet : PopupCelebration
 
         LeaguePictures.ShowBadge(Subject, tier);
         Node.Require<RewardRow>("AniRoot/ItemCardPosition").Show(LeagueRules.GetGroupReward(tier, rank)?._rewards ?? []);
-        Celebrate(Texts.Format(RankText, rank), Texts.Get(tier.name));
+        Celebrate(Texts.Format(Texts.PrizeRank, rank), Texts.Get(tier.name));
     }
 }

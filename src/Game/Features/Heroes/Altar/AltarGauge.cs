@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>The altar's experience bar, with a preview of the chosen offering behind it ("Heroes/AltarGauge").</summary>
 public sealed class AltarGauge : Component
 {
-    private const int MaxText = 813101;
-
     public void Show(long offeredExp = 0)
     {
         var level = AltarManager.Instance.GetDesignAltar()!;
@@ -12,6 +10,6 @@ public sealed class AltarGauge : Component
         var (within, span) = (AltarManager.Instance.Get()._exp - start, level.IsMaxLevel() ? 0 : level.needExp - start);
         Node.SetGauge("Slider", within, span);
         Node.SetGauge("Slider2", within + offeredExp, span);
-        Node.SetText("Label", level.IsMaxLevel() ? Texts.Get(MaxText) : $"{within + offeredExp:N0} / {span:N0}");
+        Node.SetText("Label", level.IsMaxLevel() ? Texts.Get(Texts.Max) : $"{within + offeredExp:N0} / {span:N0}");
     }
 }

@@ -5,9 +5,6 @@ namespace Brimoth;
 /// <summary>The row of an upgrade: its bonus now and after the next step, and the button that takes that step.</summary>
 public sealed class CharacterViewItem : Component
 {
-    private const int NeedTeamLevelText = 20405;
-    private const int NeedUpgradeText = 20408;
-    private const int NotEnoughText = 46003;
     private const int LevelText = 819002;
     private const int GainText = 819003;
     private const int LastTeamLevelText = 46194;
@@ -36,7 +33,7 @@ public sealed class CharacterViewItem : Component
         Node.SetText("Title", designUpgrade._name);
         Node.SetIcon("Icon", designUpgrade._sprite);
         HoldToLevel.Add(Node.Require("State/Normal/Use/On"), AsyncLevelUp, RequestAsync);
-        Node.OnClick("State/Normal/Use/Off", static () => InstanceMsg.AddMsg(NotEnoughText));
+        Node.OnClick("State/Normal/Use/Off", static () => InstanceMsg.AddMsg(Texts.NotEnough));
         UpdateItem();
     }
 
@@ -85,8 +82,8 @@ public sealed class CharacterViewItem : Component
 
     private string DescribeCondition() =>
         Global.Instance.GetUserLevel() >= _designUpgrade._needCharacterLevel && _designUpgrade._needUpgrade is [var needed, var level, ..]
-            ? Texts.Format(NeedUpgradeText, Texts.Get(TableManager.Require<DesignUpgrade>().Require(needed)._name), level)
-            : Texts.Format(NeedTeamLevelText, _designUpgrade._needCharacterLevel);
+            ? Texts.Format(Texts.NeedsLevelOf, Texts.Get(TableManager.Require<DesignUpgrade>().Require(needed)._name), level)
+            : Texts.Format(Texts.NeedsTeamLevel, _designUpgrade._needCharacterLevel);
 
     private bool AsyncLevelUp()
     {

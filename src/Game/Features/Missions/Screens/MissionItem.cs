@@ -22,7 +22,7 @@ public sealed class MissionItem : Component
         }
         else
         {
-            MsgBox.Notice(PopupEvent.EventOverText);
+            MsgBox.Notice(Texts.EventOver);
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class Popup7dMission : PopupBase
     {
         if (Store.Is7dMissionOver())
         {
-            MsgBox.Notice(PopupEvent.EventOverText);
+            MsgBox.Notice(Texts.EventOver);
             PopupManager.Find<Popup7dMission>()?.Close();
         }
 

@@ -4,10 +4,8 @@ namespace Brimoth;
 public sealed partial class BuyComponent
 {
     private const int OffSaleText = 55782;
-    private const int OwnedText = 46152;
     private const int NoUseText = 824029;
     private const int EarlierStepText = 55722;
-    private const int LimitText = 55723;
     private const int BackInDaysText = 55729;
     private const int BackInHoursText = 55724;
     private const int BackInMinutesText = 55730;
@@ -80,7 +78,7 @@ public sealed partial class BuyComponent
         return product switch
         {
             { _endOfSale: true } => new(Texts.Get(OffSaleText), IsToast: true),
-            _ when ShopManager.OwnsLegendOf(product) => new(Texts.Get(OwnedText), IsToast: true),
+            _ when ShopManager.OwnsLegendOf(product) => new(Texts.Get(Texts.AlreadyOwned), IsToast: true),
             _ when ShopManager.IsOfNoUse(product) => new(Texts.Get(NoUseText), IsToast: true),
             _ when shop.GetCurrentStepData(product) != product => new(Texts.Get(EarlierStepText)),
             _ when product.IsLimit() && shop.GetBuyCount(product._id) + count > product._limitedCount => new(DescribeLimit(product)),
@@ -94,7 +92,7 @@ public sealed partial class BuyComponent
     {
         if (product._limitedType == DesignShop.Data.LimitedType.Account || ShopManager.Instance.GetShopRecord(product._id) is not { } record)
         {
-            return Texts.Get(LimitText);
+            return Texts.Get(Texts.BuyingLimit);
         }
 
         var reset = record.GetRemainResetTime() switch
@@ -103,7 +101,7 @@ public sealed partial class BuyComponent
             { Hours: >= 1 } left => Texts.Format(BackInHoursText, left.TotalHours),
             var left => Texts.Format(BackInMinutesText, Math.Max(0, left.TotalMinutes)),
         };
-        return $"{Texts.Get(LimitText)} \n {reset}";
+        return $"{Texts.Get(Texts.BuyingLimit)} \n {reset}";
     }
 
     private static void GoShop(int currency)

@@ -8,8 +8,6 @@ public static class ProductViews
     public const string Folder = "Prefab/Object/Shop/";
     public const int OffSaleText = 55781;
 
-    private const int CopiedText = 53722;
-
     /// <summary>The goods of so many purchases. What an event doubles gets a second card, marked as its bonus.</summary>
     public static void ShowGoods(this RewardRow row, DesignShop.Data product, int count = 1)
     {
@@ -44,7 +42,7 @@ public static class ProductViews
             button.GetOrAdd<CompLongPressBtn>().Init(_ =>
             {
                 Util.clipboard = product._id.ToString(CultureInfo.InvariantCulture);
-                InstanceMsg.AddMsg(CopiedText);
+                InstanceMsg.AddMsg(Texts.Copied);
             });
         }
     }

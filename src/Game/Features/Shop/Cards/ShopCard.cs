@@ -7,7 +7,6 @@ public sealed class ShopCard : Component
 {
     private const int StepText = 55741;
     private const int LowSkillBonusText = 55763;
-    private const int OfferEndedText = 46017;
     private const int MostGoods = 3;
     private const float GoodsWidth = 204;
     private const float GoodsGap = 10;
@@ -146,7 +145,7 @@ public sealed class ShopCard : Component
     {
         if (_InstantShop?.IsActive(Util.GetCurrentTime()) == false)
         {
-            InstanceMsg.AddMsg(OfferEndedText);
+            InstanceMsg.AddMsg(Texts.OutOfDate);
             PopupManager.Find<PopupShopNowOnly>()?.DropEndedOffers();
         }
         else

@@ -6,7 +6,6 @@ public sealed class PopupShop7dRewardGet : PopupCelebration
     private const int EventOverText = 55768;
     private const int NowRewardText = 824002;
     private const int PastRewardText = 824003;
-    private const int InMailboxText = 815002;
 
     /// <param name="designIds">The event of each day.</param>
     /// <param name="days">From 1.</param>
@@ -36,6 +35,6 @@ public sealed class PopupShop7dRewardGet : PopupCelebration
 
         // A press anywhere goes on, also one on a card.
         Subject.AllBelow<ItemCard>().ForEach(static card => card.SetShopCard());
-        Celebrate(Texts.Get(isRunning ? NowRewardText : PastRewardText), Texts.Get(InMailboxText));
+        Celebrate(Texts.Get(isRunning ? NowRewardText : PastRewardText), Texts.Get(Texts.InMailbox));
     }
 }

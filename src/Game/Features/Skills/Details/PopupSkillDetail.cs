@@ -8,7 +8,6 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
     private const int LimitBreakLevelText = 20927;
     private const int SaleLockedText = 20922;
     private const int HighestLevelText = 46081;
-    private const int NotEnoughText = 46122;
     private const int LevelBonusText = 819501;
 
     protected SkillViewList View { get; private set; } = null!;
@@ -184,7 +183,7 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
         }
         else
         {
-            InstanceMsg.AddMsg(NotEnoughText);
+            InstanceMsg.AddMsg(Texts.NotEnoughMaterials);
         }
     }
 

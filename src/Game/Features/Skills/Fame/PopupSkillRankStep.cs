@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>Base of the fame and limit-break popups: the skill before and after, and the price. Both send the same call.</summary>
 public abstract class PopupSkillRankStep : PopupBase
 {
-    private const int NotEnoughText = 46122;
-
     /// <summary>As it was when the screen opened; the answer brings a new record.</summary>
     protected Skill Skill { get; private set; } = null!;
 
@@ -58,7 +56,7 @@ public abstract class PopupSkillRankStep : PopupBase
         }
         else
         {
-            InstanceMsg.AddMsg(NotEnoughText);
+            InstanceMsg.AddMsg(Texts.NotEnoughMaterials);
         }
     }
 

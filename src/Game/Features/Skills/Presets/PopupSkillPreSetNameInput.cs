@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>Asks for the new name of a preset of skills, patterns or pets.</summary>
 public sealed class PopupSkillPreSetNameInput : PopupBase
 {
-    private const int NotAllowedText = 45516;
-    private const int BadLengthText = 45517;
     private const int MaxLength = 32;
 
     private InputDelegate? _inputDelegate;
@@ -42,7 +40,7 @@ public sealed class PopupSkillPreSetNameInput : PopupBase
     {
         if (!NameRules.IsPresetName(name))
         {
-            MsgBox.Notice(name.All(char.IsLetterOrDigit) ? BadLengthText : NotAllowedText);
+            MsgBox.Notice(name.All(char.IsLetterOrDigit) ? Texts.BadNameLength : Texts.LettersOnly);
             return;
         }
 

@@ -6,7 +6,6 @@ namespace Brimoth;
 /// <summary>The rate table of a summon offer, step by step, or of a stage's random rewards, stage by stage.</summary>
 public sealed class PopupShopGatchaProbability : PopupBase
 {
-    private const int FloorText = 20211;
     private const int SummonText = 54601;
     private const int BulkText = 54602;
     private const int LevelRewardText = 54607;
@@ -32,7 +31,7 @@ public sealed class PopupShopGatchaProbability : PopupBase
     public void InitPopupStageRandomReward(DesignStage.Data stage)
     {
         var world = TableManager.Require<DesignWorld>().Require(stage._worldId);
-        Show($"{Texts.Get(world._name)} {Texts.Format(FloorText, stage._stage)}", GachaOdds.Of(stage), Texts.Get(StageText));
+        Show($"{Texts.Get(world._name)} {Texts.Format(Texts.Floor, stage._stage)}", GachaOdds.Of(stage), Texts.Get(StageText));
         Node.ShowOnly("Footer/NoReward");
 
         var stages = TableManager.Require<DesignStage>();

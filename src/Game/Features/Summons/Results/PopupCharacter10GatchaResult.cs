@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>Reveals what a summon has drawn, however many draws it had, and offers to summon again, also automatically.</summary>
 public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
 {
-    private const int MeetText = 824511;
     private const int CloseText = 824514;
     private const float ButtonDelay = 0.3f;
     private const float AutoDelay = 0.3f;
@@ -127,7 +126,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         InitStepUpExp();
         InitSummonButtons();
         Node.SetText("Controls/ButtonGrid/Close", _result.Newcomer is { } heroId
-            ? Texts.Format(MeetText, GachaPrize.OfHero(heroId).Name)
+            ? Texts.Format(Texts.Meet, GachaPrize.OfHero(heroId).Name)
             : Texts.Get(CloseText));
         ShowLevelNotice();
         if (_isAutoGatcha && GachaPurchase.IsAffordable(Offer ?? _result.Offer, _autoGachaCountIndex))

@@ -6,7 +6,6 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     private const int RareFame = 5;
     private const int NextStepText = 54674;
     private const int ContinueText = 824510;
-    private const int MeetText = 824511;
 
     private Queue<Character> _resultList = [];
     private GachaType _shown;
@@ -142,7 +141,7 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         if (offer is null || GachaManager.Instance.IsSoldOut(offer))
         {
             var leadsToHero = IsNewcomer && _resultList.Count == 0;
-            Node.ShowOnly("Controls/Buttons/Close1btn").SetText("", leadsToHero ? MeetText : ContinueText, _shown.Prize.Name);
+            Node.ShowOnly("Controls/Buttons/Close1btn").SetText("", leadsToHero ? Texts.Meet : ContinueText, _shown.Prize.Name);
             return;
         }
 

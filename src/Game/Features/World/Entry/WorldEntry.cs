@@ -7,12 +7,6 @@ namespace Brimoth;
 public static class WorldEntry
 {
     private const int FirstWorldId = 1;
-    private const int NotEnoughText = 46003;
-    private const int ClearFirstText = 46077;
-    private const int TooWeakText = 46119;
-    private const int AlreadyHereText = 46120;
-    private const int NotOpenText = 46143;
-    private const int ClearLimitText = 46144;
 
     public static bool IsScarecrow(this DesignWorld.Data world) => world.Rules.Mode == WorldRules.ModeKind.Scarecrow;
 
@@ -53,7 +47,7 @@ public static class WorldEntry
 
     /// <summary>Names the world that must still be cleared before this one; null when there is none.</summary>
     public static string? DescribeOpeningWorld(DesignWorld.Data world) => WaitsForOpeningWorld(world)
-        ? Texts.Format(ClearFirstText, Texts.Get(TableManager.Require<DesignWorld>().Require(world._openWorld)._name))
+        ? Texts.Format(Texts.OpensAfterWorld, Texts.Get(TableManager.Require<DesignWorld>().Require(world._openWorld)._name))
         : null;
 
     public static bool CheckOpeningWorld(DesignWorld.Data world)
@@ -67,22 +61,22 @@ public static class WorldEntry
         return false;
     }
 
-    public static bool CheckNotInPlay(DesignStage.Data stage) => Check(!IsInPlay(stage), AlreadyHereText);
+    public static bool CheckNotInPlay(DesignStage.Data stage) => Check(!IsInPlay(stage), Texts.AlreadyHere);
 
-    public static bool CheckOpen(DesignStage.Data stage) => Check(StageManager.Instance.IsOpen(stage), NotOpenText);
+    public static bool CheckOpen(DesignStage.Data stage) => Check(StageManager.Instance.IsOpen(stage), Texts.StageClosed);
 
-    public static bool CheckPower(DesignStage.Data stage) => Check(!IsTooWeakFor(stage), TooWeakText);
+    public static bool CheckPower(DesignStage.Data stage) => Check(!IsTooWeakFor(stage), Texts.TooWeak);
 
     /// <summary>The stage is below its world's limit of clears, and open. A closed one has a grey button, and gets no toast.</summary>
     public static bool CheckStage(DesignStage.Data stage)
     {
         var limit = stage.GetDesignWorld()!._clearLimit;
-        return Check(limit < 1 || StageManager.Instance.GetStageClearCount(stage._worldId, stage._stage) < limit, ClearLimitText)
+        return Check(limit < 1 || StageManager.Instance.GetStageClearCount(stage._worldId, stage._stage) < limit, Texts.ClearLimit)
             && StageManager.Instance.IsOpen(stage);
     }
 
     /// <summary>The entry is charged with the win, so the server would refuse a win that can't be paid.</summary>
-    public static bool CheckCost(DesignWorld.Data world) => Check(CanPay(world), NotEnoughText);
+    public static bool CheckCost(DesignWorld.Data world) => Check(CanPay(world), Texts.NotEnough);
 
     /// <param name="isAds">Set at every entry: an earlier ad entry may have been cancelled at the choice of presets.</param>
     public static void Enter(DesignStage.Data stage, bool isAds = false)

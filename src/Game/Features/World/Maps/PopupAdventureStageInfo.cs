@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>The stages of one adventure, what the chosen one pays, and the way in.</summary>
 public sealed class PopupAdventureStageInfo : PopupBase
 {
-    private const int FloorText = 20211;
     private const int ClearsText = 822502;
 
     private DesignWorld.Data _designWorld = null!;
@@ -55,7 +54,7 @@ public sealed class PopupAdventureStageInfo : PopupBase
     {
         item.Name = $"{stage._stage}";
         item.SetIcon("Bg", stage._sprite);
-        item.SetText("FloorLabel", FloorText, stage._stage);
+        item.SetText("FloorLabel", Texts.Floor, stage._stage);
         item.SetActive("Boss", stage._bossCharacterId > 0);
         item.SetActive("Clear", Stages.IsClear(stage));
         item.SetActive("Close", !Stages.IsOpen(stage));

@@ -6,7 +6,6 @@ namespace Brimoth;
 public sealed class PopupWorldEventLabyrinth : PopupBase
 {
     private const int LeaveFloorText = 46178;
-    private const int FloorText = 46179;
     private const int ClearRewardText = 46180;
     private const string FloorColor = "FFD86B";
     private const float WalkSeconds = 0.15f;
@@ -131,7 +130,7 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
         var position = Labyrinths.GetLastPosition(Labyrinth.id);
         _characterTile = _mapList[(EventLabyrinthData.GetPositionX(position), EventLabyrinthData.GetPositionY(position))];
         Marker.WorldPosition = _characterTile.Node.WorldPosition;
-        var floor = Texts.Format(FloorText, _data.GetStageCount());
+        var floor = Texts.Format(Texts.LabyrinthFloor, _data.GetStageCount());
         AniRoot.SetText("TitleLabel", $"{Texts.Get(Labyrinth.name)} · [{FloorColor}]{floor}[-]");
         UpdateMap();
         UpdateClearReward();

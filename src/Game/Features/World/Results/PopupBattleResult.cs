@@ -5,8 +5,6 @@ namespace Brimoth;
 /// <summary>The result of a battle in a world that has no result screen of its own.</summary>
 public sealed class PopupBattleResult : PopupOutcomeBase
 {
-    private const int ExpText = 22057;
-    private const int BestText = 57608;
     private const float AutoNextDelay = 2;
     private const int GlowDrawOffset = 20;
 
@@ -62,7 +60,7 @@ public sealed class PopupBattleResult : PopupOutcomeBase
         var damage = fight.GetReq()._damage;
         var score = Body.Require("Sections/Score");
         score.SetText("PointLabel", UnitNumberLabel.ConvertUnitText(damage));
-        score.SetText("BestLabel", BestText, UnitNumberLabel.ConvertUnitText(best)).Node.SetActive(damage <= best);
+        score.SetText("BestLabel", Texts.BestScore, UnitNumberLabel.ConvertUnitText(best)).Node.SetActive(damage <= best);
         score.SetActive("RecordLabel", damage > best);
         return true;
     }
@@ -70,7 +68,7 @@ public sealed class PopupBattleResult : PopupOutcomeBase
     private void ShowSpoils(BattleSpoils spoils, bool hasScore = false)
     {
         var hasExp = spoils.Exp.AsSpan().ContainsAnyInRange('1', '9');
-        Node.SetText("AniRoot/ExpLabel", hasExp ? Texts.Format(ExpText, UnitNumberLabel.ConvertUnitText(spoils.Exp)) : "");
+        Node.SetText("AniRoot/ExpLabel", hasExp ? Texts.Format(Texts.ExperienceGain, UnitNumberLabel.ConvertUnitText(spoils.Exp)) : "");
 
         var (rewards, firstClear) = (RewardsOf("Reward"), RewardsOf("FirstClearReward"));
         if (hasScore)

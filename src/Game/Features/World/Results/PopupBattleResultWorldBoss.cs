@@ -3,9 +3,6 @@ namespace Brimoth;
 /// <summary>The result against the world boss: the player's damage beside that of the others, and everybody's rank.</summary>
 public sealed class PopupBattleResultWorldBoss : PopupOutcomeBase
 {
-    private const int DealText = 22745;
-    private const int RankText = 21902;
-
     public void InitPopup(WWWFinishBattle call, BattleData battleData)
     {
         Present(battleData, OutcomeOf(call, isWin: true));
@@ -19,7 +16,7 @@ public sealed class PopupBattleResultWorldBoss : PopupOutcomeBase
         var myRank = ranking?._myRanking?._rank ?? 0;
         WorldBossManager.Instance.SetMyRanking(ranking);
         WorldBossManager.Instance.CalcAsyncRank(myRank);
-        Node.SetText("AniRoot/DealLabel", DealText, UnitNumberLabel.ConvertUnitText(battleData.GetBossScore()));
+        Node.SetText("AniRoot/DealLabel", Texts.Damage, UnitNumberLabel.ConvertUnitText(battleData.GetBossScore()));
         var standings = ((BattleWorldBoss)battleData.Mode!).Standings.OrderBy(standing => standing.Place, StringComparer.Ordinal);
         Body.FillGrid("DamageInfo/Grid", Body.Require("DamageInfo/Prefab_PartyDamageItem"), standings,
             (row, standing) => FillRow(row, standing, myRank));
@@ -37,6 +34,6 @@ public sealed class PopupBattleResultWorldBoss : PopupOutcomeBase
         row.SetActive("Own", standing.Position == WorldBossManager.PlayerPosition);
         row.SetText("DamageGraph/CountLabel", standing.Place);
         var rank = WorldBossManager.Instance.GetShadowUser(standing.Position)?._prevRank ?? myRank;
-        row.SetText("RankLabel", RankText, rank > 0 ? rank : "-");
+        row.SetText("RankLabel", Texts.Rank, rank > 0 ? rank : "-");
     }
 }

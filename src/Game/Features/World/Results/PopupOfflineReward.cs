@@ -6,7 +6,6 @@ public sealed class PopupOfflineReward : PopupBase
     private const int TimeAwayText = 58153;
     private const int MinutesAwayText = 818003;
     private const int HoursAwayText = 818004;
-    private const int ExpText = 22057;
 
     /// <param name="time">Minutes.</param>
     public void InitPopup(int stageId, int time, List<ItemReward> rewards, string exp)
@@ -16,7 +15,7 @@ public sealed class PopupOfflineReward : PopupBase
         Node.SetText("InfoLabel/StageInfoLabel",
             $"[[{world.GetNormalWorldTypeString()}] {world._order}-{stage._stage} {stage.GetWorldName(world)}");
         Node.SetText("InfoLabel/TimeInfoLabel", TimeAway(time));
-        Node.SetText("ExpLabel", ExpText, UnitNumberLabel.ConvertUnitText(exp));
+        Node.SetText("ExpLabel", Texts.ExperienceGain, UnitNumberLabel.ConvertUnitText(exp));
         Node.Require<RowList>("ItemRewardInfo").FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));
         ResultHero.Add(Node.Require("Camp"), UnitAnimation.Victory);
     }

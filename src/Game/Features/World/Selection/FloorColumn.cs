@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>The floors of a tower around the player's progress, the highest on top ("World/FloorColumn").</summary>
 public sealed class FloorColumn : Component
 {
-    private const int FloorText = 20211;
-
     /// <summary>Below and above the highest floor that is cleared.</summary>
     private const int _showFloorCount = 20;
 
@@ -43,7 +41,7 @@ public sealed class FloorColumn : Component
     {
         row.Name = $"{stage._stage}";
         row.SetIcon("Bg/Picture", stage._sprite);
-        row.SetText("Title/FloorLabel", FloorText, stage._stage);
+        row.SetText("Title/FloorLabel", Texts.Floor, stage._stage);
         row.SetActive("Clear", StageManager.Instance.IsClear(stage));
         row.SetActive("Close", !StageManager.Instance.IsOpen(stage));
         row.Require<RewardRow>("ItemCardPosition").ShowNextWin(stage);

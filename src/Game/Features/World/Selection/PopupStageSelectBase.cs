@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>Base of the screens on which a stage of one world is chosen and entered ("World/Selection").</summary>
 public abstract class PopupStageSelectBase : PopupBase
 {
-    private const int ChangedText = 46017;
-
     protected DesignWorld.Data _designWorld { get; private set; } = null!;
 
     /// <summary>The number of the stage that is shown.</summary>
@@ -63,7 +61,7 @@ public abstract class PopupStageSelectBase : PopupBase
             return true;
         }
 
-        MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, ChangedText, RefreshWorldList);
+        MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, Texts.OutOfDate, RefreshWorldList);
         return false;
     }
 

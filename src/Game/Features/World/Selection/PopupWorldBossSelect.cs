@@ -4,8 +4,6 @@ namespace Brimoth;
 public class PopupWorldBossSelect() : PopupTicketSelectBase("worldBoss_")
 {
     private const int EntryCostText = 22011;
-    private const int StageText = 22054;
-    private const int BestDamageText = 57603;
 
     /// <summary>The stage at which the player stood when the screen opened.</summary>
     private int _lastPlayStage;
@@ -43,10 +41,10 @@ public class PopupWorldBossSelect() : PopupTicketSelectBase("worldBoss_")
         var front = Node.Require("Window/Front");
         front.SetIcon("BossName/BossImg", stage._sprite);
         front.SetText("BossName", BossWindow.NameOfBoss(stage));
-        front.SetText("MaxDeal", BestDamageText, UnitNumberLabel.ConvertUnitText(Deals.Get(_designWorld._id)?._maxDamage ?? 0));
+        front.SetText("MaxDeal", Texts.BestDamage, UnitNumberLabel.ConvertUnitText(Deals.Get(_designWorld._id)?._maxDamage ?? 0));
         front.SetActive("Clear", Stages.IsClear(stage) && !_designWorld.IsScarecrow());
         front.SetActive("NoTry", !Stages.IsOpen(stage));
-        front.Require<Pager>("StageSelect").Show(_selectStage, StageCount, FocusStage, Texts.Format(StageText, _selectStage));
+        front.Require<Pager>("StageSelect").Show(_selectStage, StageCount, FocusStage, Texts.Format(Texts.Stage, _selectStage));
         front.SetActive("StageSelect/SelectLeftAll", _selectStage > 1);
         front.SetActive("StageSelect/SelectRightAll", _selectStage < StageCount);
         ShowRewards(stage);

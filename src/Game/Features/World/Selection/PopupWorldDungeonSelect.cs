@@ -9,7 +9,6 @@ namespace Brimoth;
 /// </summary>
 public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
 {
-    private const int FloorText = 20211;
     private const int WaveText = 23004;
     private const int FirstWaveText = 23019;
 
@@ -35,7 +34,7 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
         var stage = SelectedStage;
         var isOpen = Stages.IsOpen(stage);
         var isDungeon = Kind == WorldMapType.Dungeon;
-        var caption = Texts.Format(Kind == WorldMapType.Pattern ? WaveText : FloorText, _selectStage);
+        var caption = Texts.Format(Kind == WorldMapType.Pattern ? WaveText : Texts.Floor, _selectStage);
         Node.SetIcon("BG", stage._sprite);
         var lastShown = isDungeon ? WorldEntry.GetNextStage(_designWorld._id) : StageCount;
         Node.Require<Pager>("StageSelect").Show(_selectStage, lastShown, FocusStage, caption);

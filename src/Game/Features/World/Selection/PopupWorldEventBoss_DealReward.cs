@@ -7,9 +7,7 @@ namespace Brimoth;
 public sealed class PopupWorldEventBoss_DealReward : PopupBase
 {
     private const int PAGE_PER_COUNT = 50;
-    private const int BestDamageText = 57603;
     private const int TotalDamageText = 57604;
-    private const int MaxText = 813101;
     private const int GoalText = 822002;
 
     private DesignWorld.Data _designWorld = null!;
@@ -79,9 +77,9 @@ public sealed class PopupWorldEventBoss_DealReward : PopupBase
     {
         var record = Deals.Get(_designWorld._id) ?? new();
         var highest = TableManager.Require<DesignEventDealReward>().GetMaxAccumulatePoint(_designWorld._eventDealRewardGroup);
-        Node.SetText("Banner/MyBestDeal", BestDamageText, UnitNumberLabel.ConvertUnitText(record._maxDamage));
+        Node.SetText("Banner/MyBestDeal", Texts.BestDamage, UnitNumberLabel.ConvertUnitText(record._maxDamage));
         Node.SetText("Banner/MyDeal", highest > 0 && record._sumDamage >= highest
-            ? Texts.Get(MaxText)
+            ? Texts.Get(Texts.Max)
             : Texts.Format(TotalDamageText, UnitNumberLabel.ConvertUnitText(record._sumDamage)));
     }
 

@@ -3,15 +3,13 @@ namespace Brimoth;
 /// <summary>Claims, for tickets and without a fight, what a dungeon, a world of patterns or the world boss pays.</summary>
 public static class BattleRewardClaim
 {
-    private const int NoTicketsText = 46127;
-
     /// <summary>Lets the player choose how many times, or says why there is nothing to claim.</summary>
     public static void Ask(DesignStage.Data stage)
     {
         var world = stage.GetDesignWorld()!;
         if (!WorldEntry.CanPay(world))
         {
-            InstanceMsg.AddMsg(NoTicketsText);
+            InstanceMsg.AddMsg(Texts.NotEnoughTickets);
         }
         else if (world._worldMapType == DesignWorld.Data.WorldMapType.Pattern && PatternManager.Instance.IsFull())
         {

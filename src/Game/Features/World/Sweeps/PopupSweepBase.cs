@@ -5,7 +5,6 @@ public abstract class PopupSweepBase : PopupBase
 {
     private const int CountText = 20222;
     private const int PlusFreeText = 20229;
-    private const int NoTicketsText = 46127;
 
     private DesignWorld.Data _designWorld = null!;
     private int _sweepCountMax;
@@ -92,7 +91,7 @@ public abstract class PopupSweepBase : PopupBase
         // The server reads a count of 0 as a fight that was won.
         if (Count < 1 || WorldEntry.GetHeld(_designWorld) < Cost)
         {
-            InstanceMsg.AddMsg(NoTicketsText);
+            InstanceMsg.AddMsg(Texts.NotEnoughTickets);
         }
         else
         {

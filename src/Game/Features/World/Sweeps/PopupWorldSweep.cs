@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>Sweeps the highest cleared stage of a world.</summary>
 public sealed class PopupWorldSweep : PopupSweepBase
 {
-    private const int FightFirstText = 46128;
-
     protected override string AdsPlacement => $"worldTowerSweep_{_designStage._worldId}";
 
     public void InitPopup(int worldId)
@@ -20,7 +18,7 @@ public sealed class PopupWorldSweep : PopupSweepBase
             : StageManager.Instance.IsClear(_designStage);
         if (!hasFought)
         {
-            InstanceMsg.AddMsg(FightFirstText);
+            InstanceMsg.AddMsg(Texts.FightFirst);
         }
 
         return hasFought;

@@ -5,8 +5,6 @@ namespace Brimoth;
 /// <summary>The world map: a tab for each kind of world, and the ways to the trials, their tower and the adventures.</summary>
 public sealed class PopupWorld : PopupBase
 {
-    private const int OpensAtLevelText = 20227;
-
     /// <summary>The kinds of world that have a button below the tabs' views.</summary>
     private static readonly WorldMapType[] SideEntries = [WorldMapType.Trial, WorldMapType.TrialTower, WorldMapType.Adventure];
 
@@ -191,7 +189,7 @@ public sealed class PopupWorld : PopupBase
             if (world is not null)
             {
                 Node.ShowOnly(WorldEntry.IsLevelReached(world) ? $"{kind}/{kind}" : $"{kind}/Lock");
-                Node.SetText($"{kind}/Lock/LvLabel", OpensAtLevelText, world._openLevel);
+                Node.SetText($"{kind}/Lock/LvLabel", Texts.OpensAtLevel, world._openLevel);
             }
         }
 

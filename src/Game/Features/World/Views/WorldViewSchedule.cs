@@ -5,9 +5,6 @@ namespace Brimoth;
 /// <summary>Base of the lists of worlds that have opening times.</summary>
 public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldViewBase
 {
-    private const int OpensAtLevelText = 20227;
-    private const int ClosedText = 46126;
-
     private List<StageManager.ScheduleData> _dataList = [];
 
     private IEnumerable<(StageManager.ScheduleData Schedule, Node Row)> Listed =>
@@ -57,7 +54,7 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
     protected abstract void ShowSelect(StageManager.ScheduleData schedule);
 
     private static string? FindLock(DesignWorld.Data world) =>
-        WorldEntry.IsLevelReached(world) ? WorldEntry.DescribeOpeningWorld(world) : Texts.Format(OpensAtLevelText, world._openLevel);
+        WorldEntry.IsLevelReached(world) ? WorldEntry.DescribeOpeningWorld(world) : Texts.Format(Texts.OpensAtLevel, world._openLevel);
 
     private Action<Node> RowOf(StageManager.ScheduleData schedule) => row =>
     {
@@ -85,7 +82,7 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
 
         if (!schedule._isActive)
         {
-            InstanceMsg.AddMsg(ClosedText);
+            InstanceMsg.AddMsg(Texts.Closed);
             return;
         }
 

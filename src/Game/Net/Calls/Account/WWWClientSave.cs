@@ -4,7 +4,6 @@ public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
 {
     private const int FirstGuideSave = GuideContentsManager.FirstSave;
     private const int LastGuideSave = (int)ClientSave.eType.GuideContents_Max;
-    private const int BadPresetNameText = 45515;
 
     public override bool IsGuarded => false;
 
@@ -22,7 +21,7 @@ public sealed class WWWClientSave : WWWData<ClientSaveReq, ClientSaveAck>
 
         // The name was shown optimistically: roll it back.
         Before.ForEach(static save => Global.Instance._gameData.RollBack(save.Sent, save.Before));
-        return HandledWithBox(ack, BadPresetNameText);
+        return HandledWithBox(ack, Texts.ProhibitedName);
     }
 
     protected override void Ack(ClientSaveReq req, ClientSaveAck ack)

@@ -4,20 +4,17 @@ namespace Brimoth;
 
 public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacterAck>
 {
-    private const int NotOnSaleText = 46016;
-    private const int OfferChangedText = 46017;
-
     public override bool IsGuarded => false;
 
     private static GachaManager Manager => GachaManager.Instance;
 
     /// <summary>Tells that the offer is gone; the box's button leaves its screens and asks for the new offers.</summary>
-    public static void ShowOfferChanged() => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, Texts.Get(OfferChangedText), OnUpdate);
+    public static void ShowOfferChanged() => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, Texts.Get(Texts.OutOfDate), OnUpdate);
 
     protected override bool GetAckState(AckParam ack) => ack._result switch
     {
-        STATE.STATE_INVALID_TIME_NOT_YET => HandledWithBox(ack, NotOnSaleText, OnUpdate),
-        STATE.STATE_NOT_SYNC => HandledWithBox(ack, OfferChangedText, OnUpdate),
+        STATE.STATE_INVALID_TIME_NOT_YET => HandledWithBox(ack, Texts.NotYet, OnUpdate),
+        STATE.STATE_NOT_SYNC => HandledWithBox(ack, Texts.OutOfDate, OnUpdate),
         _ => base.GetAckState(ack),
     };
 

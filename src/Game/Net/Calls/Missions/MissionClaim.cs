@@ -5,8 +5,6 @@ public abstract class MissionClaim<TReq, TAck> : WWWData<TReq, TAck>
     where TReq : ReqParam, new()
     where TAck : AckParam, new()
 {
-    private const int NotInSyncText = 46017;
-
     /// <summary>Screens take one claim at a time, so the next one need not wait for the guard.</summary>
     public override bool IsGuarded => false;
 
@@ -20,6 +18,6 @@ public abstract class MissionClaim<TReq, TAck> : WWWData<TReq, TAck>
         }
 
         Reload();
-        return HandledWithBox(ack, NotInSyncText);
+        return HandledWithBox(ack, Texts.OutOfDate);
     }
 }

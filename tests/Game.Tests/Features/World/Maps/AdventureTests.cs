@@ -2,8 +2,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class AdventureTests
 {
-    private const int ClearLimitText = 46144;
-
     [Fact]
     public void A_win_costs_a_ticket_and_reopens_the_list_on_the_next_stage_with_the_sweep()
     {
@@ -59,7 +57,7 @@ public sealed class AdventureTests
 
         game.Press("StartBtn/On");
 
-        Assert.Equal([Texts.Get(ClearLimitText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.ClearLimit)], game.Toasts);
         Assert.False(game.IsOpen<PopupStageInfo_SkillSelect>());
     }
 

@@ -5,7 +5,6 @@ namespace Brimoth.Game.Tests;
 public sealed class LabyrinthMapTests
 {
     private const int LeaveFloorText = 46178;
-    private const int FloorText = 46179;
 
     [Fact]
     public void A_step_beside_the_path_is_paid_once_and_walking_on_the_path_is_free()
@@ -54,11 +53,11 @@ public sealed class LabyrinthMapTests
 
         game.LogInAgain();
         EnterLabyrinth(game);
-        Assert.Contains(Texts.Format(FloorText, 2), game.Text("AniRoot/TitleLabel"));
+        Assert.Contains(Texts.Format(Texts.LabyrinthFloor, 2), game.Text("AniRoot/TitleLabel"));
 
         void AssertOnSecondFloor()
         {
-            Assert.Contains(Texts.Format(FloorText, 2), game.Text("AniRoot/TitleLabel"));
+            Assert.Contains(Texts.Format(Texts.LabyrinthFloor, 2), game.Text("AniRoot/TitleLabel"));
             AssertStandsOn(game, "0-3");
         }
     }

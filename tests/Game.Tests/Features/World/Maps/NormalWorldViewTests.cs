@@ -2,10 +2,6 @@ namespace Brimoth.Game.Tests;
 
 public sealed class NormalWorldViewTests
 {
-    private const int TooWeakText = 46119;
-    private const int AlreadyHereText = 46120;
-    private const int NotOpenText = 46143;
-
     [Fact]
     public void The_fight_moves_to_the_chosen_stage_and_stays_there()
     {
@@ -20,7 +16,7 @@ public sealed class NormalWorldViewTests
         game.Press("Menu/World");
         Assert.True(game.Shows("Grid/8/State/NowHere") && game.Shows("Grid/9/Select") && game.Shows("Road/2/NowHere"));
         game.Press("Road/2", "Move");
-        Assert.Equal([Texts.Get(AlreadyHereText)], game.Toasts);
+        Assert.Equal([Texts.Get(Texts.AlreadyHere)], game.Toasts);
         Assert.Same(battle, game.Battle);
 
         game.LogInAgain();
@@ -28,9 +24,9 @@ public sealed class NormalWorldViewTests
     }
 
     [Theory]
-    [InlineData(4, "ConquestStart", TooWeakText)]
-    [InlineData(5, "ConquestStart", NotOpenText)]
-    [InlineData(6, "Move", NotOpenText)]
+    [InlineData(4, "ConquestStart", Texts.TooWeak)]
+    [InlineData(5, "ConquestStart", Texts.StageClosed)]
+    [InlineData(6, "Move", Texts.StageClosed)]
     public void A_stage_out_of_reach_says_why(int stage, string button, int toast)
     {
         using var game = new HeadlessGame(SampleAccount.New, call => ClearFirstStages(call, 3));

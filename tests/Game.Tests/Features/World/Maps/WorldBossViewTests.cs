@@ -3,7 +3,6 @@ namespace Brimoth.Game.Tests;
 public sealed class WorldBossViewTests
 {
     private const int RankText = 22706;
-    private const int NoTicketsText = 46127;
     private const string Tab = "Filter/WorldBoss/Button";
 
     [Fact]
@@ -36,7 +35,7 @@ public sealed class WorldBossViewTests
         game.LogInAgain();
         game.Press("Menu/World", Tab, "RewardBtn/Off");
         Assert.Equal(rank, game.Text("WorldBoss/Ranking/RankingLabel"));
-        Assert.Equal(Texts.Get(NoTicketsText), game.Toasts[^1]);
+        Assert.Equal(Texts.Get(Texts.NotEnoughTickets), game.Toasts[^1]);
     }
 
     [Fact]
