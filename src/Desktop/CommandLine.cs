@@ -27,9 +27,9 @@ internal sealed record CommandLine
 
     public bool IsDev { get; init; }
 
-    public string FirstScene { get; init; } = "Title";
+    public string FirstScene { get; init; } = SceneNames.Title;
 
-    public bool IsGallery => IsDev && FirstScene.Split('/')[0] == GalleryScene.SceneName;
+    public bool IsGallery => IsDev && FirstScene.Split('/')[0] == SceneNames.Gallery;
 
     /// <summary>The gallery's first page; empty for the first of all.</summary>
     public string Page => FirstScene.Split('/') is [_, var page] ? page : "";

@@ -74,7 +74,7 @@ internal sealed class Proof
     }
 
     private bool IsReached() => _scene == FirstWin
-        ? _app.Scenes.Current == "Main" && StageManager.Instance.IsClear(worldId: 1, stage: 1)
+        ? _app.Scenes.Current == SceneNames.Main && StageManager.Instance.IsClear(worldId: 1, stage: 1)
         : _app.Scenes.Current == _scene;
 
     /// <summary>More colours than plain fills and a fade would give.</summary>

@@ -31,5 +31,5 @@ public sealed record GameOptions
     public bool IsDev { get; init; }
 
     /// <summary>The first scene; another one only with <see cref="IsDev"/>.</summary>
-    public string FirstScene { get; init; } = "Title";
+    public string FirstScene { get; init; } = SceneNames.Title;
 }

@@ -25,15 +25,15 @@ public static class GameStart
     public static void Play(App app, GameOptions options)
     {
         Begin(app, options);
-        app.Scenes.Register("Title", SceneBase.Build<TitleScene>);
-        app.Scenes.Register("Login", SceneBase.Build<LoginScene>);
-        app.Scenes.Register("Loading", SceneBase.Build<LoadingScene>);
-        app.Scenes.Register("Intro", SceneBase.Build<IntroScene>);
-        app.Scenes.Register("Main", SceneBase.Build<MainScene>);
-        app.Scenes.Register("World", SceneBase.Build<WorldScene>);
+        app.Scenes.Register(SceneNames.Title, SceneBase.Build<TitleScene>);
+        app.Scenes.Register(SceneNames.Login, SceneBase.Build<LoginScene>);
+        app.Scenes.Register(SceneNames.Loading, SceneBase.Build<LoadingScene>);
+        app.Scenes.Register(SceneNames.Intro, SceneBase.Build<IntroScene>);
+        app.Scenes.Register(SceneNames.Main, SceneBase.Build<MainScene>);
+        app.Scenes.Register(SceneNames.World, SceneBase.Build<WorldScene>);
         if (options.IsDev)
         {
-            app.Scenes.Register(TestScene.SceneName, SceneBase.Build<TestScene>);
+            app.Scenes.Register(SceneNames.Test, SceneBase.Build<TestScene>);
         }
 
         app.Scenes.Load(options.FirstScene);

@@ -24,7 +24,7 @@ public sealed class StartMeasure : IMeasure
         var folder = Directory.CreateTempSubdirectory("brimoth-bench").FullName;
         try
         {
-            string[] game = [Game, "--data", folder, "--proof", Path.Combine(folder, "main.png"), "Main"];
+            string[] game = [Game, "--data", folder, "--proof", Path.Combine(folder, "main.png"), SceneNames.Main];
             string[] empty = [Environment.GetCommandLineArgs()[0], EmptyWindow.Argument];
 
             // The first start makes the account and tells the story.

@@ -59,12 +59,12 @@ public abstract class RealGame : IDisposable
     {
         WebConnector.Stop();
         Action<string, SceneDirector.LoadingType> change = isForced ? SceneDirector.Instance.ForceChangeScene : SceneDirector.ChangeScene;
-        change("Title", SceneDirector.LoadingType.FadeEffect);
-        _player.StepUntil(() => _app.Scenes.Current == "Title", "the title scene is back", 5);
+        change(SceneNames.Title, SceneDirector.LoadingType.FadeEffect);
+        _player.StepUntil(() => _app.Scenes.Current == SceneNames.Title, "the title scene is back", 5);
     }
 
     /// <summary>Plays on, answering whatever asks, until the main scene runs.</summary>
-    protected void Arrive() => Until(() => _app.Scenes.Current == "Main" && !SceneDirector.Instance.IsChangeScene(), "the main scene", PressOn);
+    protected void Arrive() => Until(() => _app.Scenes.Current == SceneNames.Main && !SceneDirector.Instance.IsChangeScene(), "the main scene", PressOn);
 
     /// <summary>Closes what greets a new player, and waits until the battle's banner is over.</summary>
     protected void DismissGreetings() => Until(

@@ -96,7 +96,7 @@ public sealed partial class HeadlessGame : TestGame
     /// <summary>Waits until the main scene runs: after a change of stage, or on the way back from the title scene.</summary>
     public void WaitForMain()
     {
-        Until(() => App.Scenes.Current == "Main" && !SceneDirector.Instance.IsChangeScene(), "the main scene runs");
+        Until(() => App.Scenes.Current == SceneNames.Main && !SceneDirector.Instance.IsChangeScene(), "the main scene runs");
         Settle();
     }
 
@@ -123,9 +123,9 @@ public sealed partial class HeadlessGame : TestGame
             IsDev = _options.IsDev,
         });
         BuiltContent.LendBundles(_options.KeepsTemplates);
-        App.Scenes.Register("Title", SceneBase.Build<QuickTitleScene>);
-        App.Scenes.Register("Login", SceneBase.Build<QuickLoginScene>);
-        App.Scenes.Load("Title");
+        App.Scenes.Register(SceneNames.Title, SceneBase.Build<QuickTitleScene>);
+        App.Scenes.Register(SceneNames.Login, SceneBase.Build<QuickLoginScene>);
+        App.Scenes.Load(SceneNames.Title);
     }
 
     private void Arrive()

@@ -18,7 +18,7 @@ internal sealed class QuickTitleScene : SceneBase
     {
         if (!SceneDirector.Instance.IsChangeScene())
         {
-            SceneDirector.ChangeScene("Login", SceneDirector.LoadingType.None);
+            SceneDirector.ChangeScene(SceneNames.Login, SceneDirector.LoadingType.None);
         }
     }
 }

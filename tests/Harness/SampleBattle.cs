@@ -98,7 +98,7 @@ public static class SampleBattle
         }
 
         var left = game.Battle;
-        Global.Instance.ChangeScene(stageId, "Main", SceneDirector.LoadingType.FastFadeEffect, skipSkillSelect: true);
+        Global.Instance.ChangeScene(stageId, SceneNames.Main, SceneDirector.LoadingType.FastFadeEffect, skipSkillSelect: true);
         game.Fights = true;
         game.Until(() => game.Battle is { } battle && battle != left, $"stage {stageId} is entered");
     }

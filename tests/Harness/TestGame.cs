@@ -77,7 +77,7 @@ public class TestGame : IDisposable
         Driver.StepUntil(condition, what, seconds);
 
     /// <summary>Enters a scene of that class at once.</summary>
-    public T Enter<T>(string name = "Main") where T : SceneBase, new()
+    public T Enter<T>(string name = SceneNames.Main) where T : SceneBase, new()
     {
         App.Scenes.Register(name, SceneBase.Build<T>);
         App.Scenes.Load(name);

@@ -14,12 +14,12 @@ public sealed class ClientTests : IClassFixture<Server>, IDisposable
     {
         _server = server;
         _app = new App(new AppOptions { DataFolder = _folder, Seed = 1 });
-        foreach (var scene in (string[])["Title", "Login", "Loading", "Main"])
+        foreach (var scene in (string[])[SceneNames.Title, SceneNames.Login, SceneNames.Loading, SceneNames.Main])
         {
             _app.Scenes.Register(scene, SceneBase.Build<PlainScene>);
         }
 
-        _app.Scenes.Load("Login");
+        _app.Scenes.Load(SceneNames.Login);
         GameStart.Begin(_app, new GameOptions
         {
             ContentFolder = server.Content,
@@ -64,7 +64,7 @@ public sealed class ClientTests : IClassFixture<Server>, IDisposable
     {
         Global.MakeGuestID();
         Global.Instance.LoginToServer();
-        Until(() => SceneDirector.Instance.IsChangeScene() && SceneDirector.GetLastScene() == "Main");
+        Until(() => SceneDirector.Instance.IsChangeScene() && SceneDirector.GetLastScene() == SceneNames.Main);
         var loader = _app.Kept.AddChild("Loader");
         loader.Add<WWWGameDataLoader>().Init();
         Until(() => loader.IsDestroyed);

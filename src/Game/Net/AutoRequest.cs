@@ -66,6 +66,6 @@ public sealed class AutoRequest : KeptService<AutoRequest>
         }
 
         /// <summary>Parts of the names of the scenes in which it is sent.</summary>
-        public IReadOnlyList<string> _activeSceneList { get; init; } = ["Main"];
+        public IReadOnlyList<string> _activeSceneList { get; init; } = [SceneNames.Main];
     }
 }

@@ -18,7 +18,7 @@ public abstract partial class WWWData
             case STATE.STATE_CHANGE_SCENE:
                 var isReload = string.IsNullOrEmpty(ack._resultValue);
                 SceneDirector.Instance.IsReloadNoticeDue |= isReload;
-                SceneDirector.ChangeScene(isReload ? "Title" : ack._resultValue, SceneDirector.LoadingType.FadeEffect);
+                SceneDirector.ChangeScene(isReload ? SceneNames.Title : ack._resultValue, SceneDirector.LoadingType.FadeEffect);
                 break;
             case STATE.STATE_IGNORE_ACK:
                 break;

@@ -8,7 +8,7 @@ public abstract partial class WWWData
     private static Node? _adsWaitingObj;
 
     /// <summary>The loading scene has an indicator of its own.</summary>
-    public static bool IsIndicator() => Engine.App.Current.Scenes.Current != "Loading";
+    public static bool IsIndicator() => Engine.App.Current.Scenes.Current != SceneNames.Loading;
 
     /// <summary>Shows the indicator of a request, at once or after a second if the call is still running.</summary>
     public void createIndicator(bool immediately)

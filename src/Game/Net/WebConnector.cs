@@ -259,7 +259,7 @@ public sealed class WebConnector : KeptService<WebConnector>
         {
             _requestQueue.RemoveAt(0);
             _current = next;
-            Check(EndCheckNet, next.isIndicator(), isMsgBox: App.Scenes.Current == "Login");
+            Check(EndCheckNet, next.isIndicator(), isMsgBox: App.Scenes.Current == SceneNames.Login);
         }
     }
 
@@ -361,12 +361,12 @@ public sealed class WebConnector : KeptService<WebConnector>
     private async Task FindServerAgain()
     {
         if (GameStart.Options is { FindServer: { } find, ServerAddress: { Length: > 0 } known } && await find() != known
-            && GameStart.Options.ServerAddress == known && App.Scenes.Current != "Title")
+            && GameStart.Options.ServerAddress == known && App.Scenes.Current != SceneNames.Title)
         {
             GameStart.SetServer("");
             Stop();
             SceneDirector.Instance.IsReloadNoticeDue = true;
-            SceneDirector.Instance.ForceChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+            SceneDirector.Instance.ForceChangeScene(SceneNames.Title, SceneDirector.LoadingType.FadeEffect);
         }
     }
 
@@ -422,13 +422,13 @@ public sealed class WebConnector : KeptService<WebConnector>
         var minutes = TableManager.GameConfig("networkerror_autoClickTime", 0);
         if (autoReturn && minutes > 0)
         {
-            box.GetOrAdd<SceneChangeTimer>().Init("Title", minutes * (int)TimeSpan.SecondsPerMinute);
+            box.GetOrAdd<SceneChangeTimer>().Init(SceneNames.Title, minutes * (int)TimeSpan.SecondsPerMinute);
         }
     }
 
     public static void OnErrorCallBack(Node box, UIButton button)
     {
-        SceneDirector.Instance.ForceChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+        SceneDirector.Instance.ForceChangeScene(SceneNames.Title, SceneDirector.LoadingType.FadeEffect);
         MsgBox.Instance.Close(box);
     }
 

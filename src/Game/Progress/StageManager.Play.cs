@@ -238,7 +238,7 @@ public sealed partial class StageManager
     private void MoveTo(DesignStage.Data stage)
     {
         SetLastPlayStage(stage._id);
-        Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: true);
+        Global.Instance.ChangeScene(stage._id, SceneNames.Main, SceneDirector.LoadingType.Fade, skipSkillSelect: true);
     }
 
     private static DesignWorld.Data? WorldOf(int stageId) => StageTable.GetData(stageId)?.GetDesignWorld();

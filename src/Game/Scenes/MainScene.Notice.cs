@@ -54,7 +54,7 @@ public sealed partial class MainScene
         var global = Global.Instance;
 
         // The story leads into the first fight, which no list may cover.
-        Add(Notice.PopupSpecialEventList, IsFirstScene && SceneDirector.GetPrevSceneName() != "Intro"
+        Add(Notice.PopupSpecialEventList, IsFirstScene && SceneDirector.GetPrevSceneName() != SceneNames.Intro
             && global.GetUserLevel() <= LastBeginnerLevel && global._eventManager.IsSpecialEventList());
         Add(Notice.ShopProductPopup, !IsFirstScene);
         Add(Notice.MissionQuickNotice, QuickNotice.Instance is { _isLock: true });

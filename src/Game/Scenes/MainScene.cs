@@ -24,7 +24,7 @@ public sealed partial class MainScene : SceneBase
     public DateTime _enterTime { get; } = Global.Instance._firstEnterTime ??= Util.GetCurrentTime();
 
     /// <summary>The first entry since the login.</summary>
-    public bool IsFirstScene => SceneDirector.GetPrevSceneName() is "Login" or "Intro";
+    public bool IsFirstScene => SceneDirector.GetPrevSceneName() is SceneNames.Login or SceneNames.Intro;
 
     public override bool CanSleep => true;
 
@@ -97,7 +97,7 @@ public sealed partial class MainScene : SceneBase
     private void BeginLogin()
     {
         AnalyticsIntegration.Instance.Login();
-        if (SceneDirector.GetPrevSceneName() == "Intro")
+        if (SceneDirector.GetPrevSceneName() == SceneNames.Intro)
         {
             AnalyticsIntegration.Instance.LogComplete("intro");
             Global.Instance._gameData.SendClientSave(ClientSave.eType.Intro, "1", isForce: false);

@@ -64,7 +64,7 @@ public sealed class Loading : Component
     /// <summary>Fades out, except on the first load after a login, when the window still shows the title.</summary>
     public void EndLoading()
     {
-        _fadeTimeLeft = Node.ActiveSelf && SceneDirector.GetPrevSceneName() != "Login" ? FadeTime : 0;
+        _fadeTimeLeft = Node.ActiveSelf && SceneDirector.GetPrevSceneName() != SceneNames.Login ? FadeTime : 0;
         Node.SetActive(_fadeTimeLeft > 0);
     }
 

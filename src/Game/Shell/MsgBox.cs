@@ -150,7 +150,7 @@ public sealed class MsgBox : SceneService<MsgBox>
         }
 
         _failure = null;
-        if (Engine.App.Current.Scenes.Current != "Title")
+        if (Engine.App.Current.Scenes.Current != SceneNames.Title)
         {
             ShowFailure(lost.Open);
         }

@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>Returns to a scene after a while, for boxes that nobody may be there to answer.</summary>
 public sealed class SceneChangeTimer : Component
 {
-    private string _changeScene = "Title";
+    private string _changeScene = SceneNames.Title;
     private float _delay = 600;
     private double _currentTime;
     private bool _isInit;

@@ -79,7 +79,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     /// <summary>Ignored while another change runs, unless that one is only fading in.</summary>
     public static void ChangeScene(string sceneName, LoadingType loadingType)
     {
-        var from = Instance._sceneName is { Length: > 0 } name ? name : "Title";
+        var from = Instance._sceneName is { Length: > 0 } name ? name : SceneNames.Title;
         Log.Output.Warn($"{Util.gettimestamp()} SceneDirector.ChangeScene() - {from} > {sceneName} - {loadingType}");
         Instance.LoadScene(sceneName, loadingType, isForceChangeScene: false);
     }
@@ -90,7 +90,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     /// <summary>Handles the answer to a fatal error's box.</summary>
     public static void BackToTitle(Node box)
     {
-        AbortToScene("Title");
+        AbortToScene(SceneNames.Title);
         MsgBox.Instance.Close(box);
     }
 
@@ -129,7 +129,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         SetIdle();
         App.Time.Scale = 1;
         _prevSceneName = App.Scenes.Current;
-        if (sceneName == "Title")
+        if (sceneName == SceneNames.Title)
         {
             SoundManager.Instance.StopSound();
         }
@@ -142,7 +142,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
         GetCurScene()?.LeaveScene();
         _sceneName = sceneName;
-        _drawColor = (sceneName == "Title" || _prevSceneName == "Title" ? TitleBackground : Color.Black).WithAlpha(0);
+        _drawColor = (sceneName == SceneNames.Title || _prevSceneName == SceneNames.Title ? TitleBackground : Color.Black).WithAlpha(0);
         StartSequence(isForceChangeScene ? LoadingType.Normal : loadingType);
     }
 
@@ -201,7 +201,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         yield return null;
         ExitScene();
         yield return null;
-        yield return Load("Loading");
+        yield return Load(SceneNames.Loading);
     }
 
     private IEnumerator NormalTarget()
@@ -218,7 +218,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
     private IEnumerator Fade()
     {
         yield return QueueWait();
-        if (_prevSceneName == "Title")
+        if (_prevSceneName == SceneNames.Title)
         {
             // It shows nothing that could fade.
             _drawColor = _drawColor.WithAlpha(1);
@@ -231,7 +231,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         yield return null;
         ExitScene();
         yield return null;
-        yield return Load("Loading");
+        yield return Load(SceneNames.Loading);
     }
 
     private IEnumerator FadeTarget()

@@ -8,7 +8,6 @@ namespace Brimoth;
 /// </summary>
 public sealed partial class Global : Manager<Global>, IBonusOwner
 {
-    private const string MainScene = "Main";
     private const int NoLoginText = 53752;
     private const int DaysText = 55402;
     private const float OfflinePingSeconds = 60;
@@ -194,7 +193,7 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
 
     private static void UpdateTopUI()
     {
-        if (Engine.App.Current.Scenes.Current == MainScene)
+        if (Engine.App.Current.Scenes.Current == SceneNames.Main)
         {
             SceneDirector.GetCurScene()?.UpdateTopUI();
         }

@@ -78,7 +78,7 @@ public sealed class DevScreenTests
     {
         var game = new TestGame(BuiltContent.Folder);
         TableManager.ClearData();
-        game.Enter<TestScene>(TestScene.SceneName);
+        game.Enter<TestScene>(SceneNames.Test);
         return game;
     }
 }

@@ -8,7 +8,7 @@ public sealed class OnlineGame : TestGame
     public OnlineGame()
     {
         Global.Instance.Init();
-        foreach (var scene in (string[])["Title", "Login", "Loading"])
+        foreach (var scene in (string[])[SceneNames.Title, SceneNames.Login, SceneNames.Loading])
         {
             App.Scenes.Register(scene, SceneBase.Build<OpenScene>);
         }

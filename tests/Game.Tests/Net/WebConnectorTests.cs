@@ -102,14 +102,14 @@ public sealed class WebConnectorTests : IDisposable
         _game.Wait(1);
         Assert.Equal(3, Server.Calls.Count);
         _game.PressBox();
-        Assert.Equal("Title", SceneDirector.GetLastScene());
+        Assert.Equal(SceneNames.Title, SceneDirector.GetLastScene());
         Assert.Null(_game.Box);
     }
 
     [Theory]
     [InlineData(STATE.STATE_SUCCESS, "", true, null, "")]
-    [InlineData(STATE.STATE_CHANGE_SCENE, "", false, null, "Title")]
-    [InlineData(STATE.STATE_CHANGE_SCENE, "Login", false, null, "Login")]
+    [InlineData(STATE.STATE_CHANGE_SCENE, "", false, null, SceneNames.Title)]
+    [InlineData(STATE.STATE_CHANGE_SCENE, SceneNames.Login, false, null, SceneNames.Login)]
     [InlineData(STATE.STATE_IGNORE_ACK, "", false, null, "")]
     [InlineData(STATE.STATE_IGNORE_ACK_MSG_BOX, "Full", false, "Full", "")]
     [InlineData(STATE.STATE_IGNORE_ACK_MSG_BOX_LANGID, "no number", false, null, "")]
@@ -239,12 +239,12 @@ public sealed class WebConnectorTests : IDisposable
         Assert.Null(_game.Box);
         Assert.False(PopupManager.Instance.CloseTopPopup());
 
-        EnterScene("Login");
-        SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.None);
+        EnterScene(SceneNames.Login);
+        SceneDirector.ChangeScene(SceneNames.Main, SceneDirector.LoadingType.None);
         _game.Until(() => !SceneDirector.Instance.IsChangeScene(), "the scene");
         Assert.True(PopupManager.IsOpen<PopupMaintenance>());
         _game.Wait(62);
-        Assert.Equal("Title", _game.App.Scenes.Current);
+        Assert.Equal(SceneNames.Title, _game.App.Scenes.Current);
     }
 
     [Fact]
@@ -308,7 +308,7 @@ public sealed class WebConnectorTests : IDisposable
     [Fact]
     public void At_the_login_the_player_decides_about_each_further_try()
     {
-        EnterScene("Login");
+        EnterScene(SceneNames.Login);
         Server.PingFate = Fate.Refused;
         WebConnector.Add<WWWGetNotice>().Req();
         _game.Until(() => _game.Box is not null, "the box");
@@ -323,20 +323,20 @@ public sealed class WebConnectorTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Login")]
-    [InlineData("Main")]
+    [InlineData(SceneNames.Login)]
+    [InlineData(SceneNames.Main)]
     public void A_box_that_nobody_answers_returns_to_the_title_by_itself(string scene)
     {
         TestTables.Add<DesignGameConfig>("""<R configName="networkerror_autoClickTime" configValue="2"/>""");
         EnterScene(scene);
-        Server.PingFate = scene == "Login" ? Fate.Refused : Fate.Answered;
+        Server.PingFate = scene == SceneNames.Login ? Fate.Refused : Fate.Answered;
         Server.CallFate = static _ => Fate.Refused;
         WebConnector.Add<WWWGetNotice>().Req();
         _game.Until(() => _game.Box is not null, "the box");
         _game.Wait(118);
         Assert.NotNull(_game.Box);
         _game.Wait(4);
-        Assert.Equal("Title", _game.App.Scenes.Current);
+        Assert.Equal(SceneNames.Title, _game.App.Scenes.Current);
         Assert.Null(_game.Box);
     }
 
@@ -398,7 +398,7 @@ public sealed class WebConnectorTests : IDisposable
             _ => new GetSesionParamAck { _result = STATE.STATE_SUCCESS },
         };
         Global.Instance.LoginToServer();
-        _game.Until(() => SceneDirector.GetLastScene() == "Main", "the login");
+        _game.Until(() => SceneDirector.GetLastScene() == SceneNames.Main, "the login");
         Assert.Equal("guest", Global.LoginID);
 
         var loader = _game.App.Kept.AddChild("Loader");
@@ -460,12 +460,12 @@ public sealed class WebConnectorTests : IDisposable
     [Fact]
     public void Periodic_calls_follow_their_schedule_and_rest_while_the_network_is_down()
     {
-        _game.App.Scenes.Register("Main", SceneBase.Build<MainTestScene>);
-        _game.App.Scenes.Load("Main");
+        _game.App.Scenes.Register(SceneNames.Main, SceneBase.Build<MainTestScene>);
+        _game.App.Scenes.Load(SceneNames.Main);
         _game.Wait(0.1f);
         AutoRequest.Add<WWWGetNotice>(new AutoRequest.Config { _intervalSeconds = 3, _maxReqCount = 3 });
         AutoRequest.Add<WWWGetNotice>(new AutoRequest.Config { _intervalSeconds = 1000 });
-        AutoRequest.Add<WWWGetConnectReward>(new AutoRequest.Config { _activeSceneList = ["World"] });
+        AutoRequest.Add<WWWGetConnectReward>(new AutoRequest.Config { _activeSceneList = [SceneNames.World] });
         Answered(1);
         _game.Wait(4.5f);
         Assert.True(WebConnector.GetClearState());

@@ -22,7 +22,7 @@ public sealed class AccountFaultTests : RealGame
         Until(() => other is not null && Box is not null, "the box", PressOn);
         Assert.Equal(TableManager.String(WebConnector.CHECK_REQUESTKEY_DEVICE_LANG_ID), Box);
         other!.Call<GetItemsAck>(new GetItemsReq());
-        Until(() => _app.Scenes.Current == "Title", "the title scene", PressOn);
+        Until(() => _app.Scenes.Current == SceneNames.Title, "the title scene", PressOn);
 
         Arrive();
         Assert.Equal("Zephrin", Global.Instance._User._name);

@@ -13,7 +13,7 @@ public sealed class AccountScreenTests : IDisposable
     {
         TableManager.Instance.LoadCommonData();
         TableManager.Instance.LoadData();
-        _login = _game.Enter<Login>("Login");
+        _login = _game.Enter<Login>(SceneNames.Login);
         _server = new LoopbackServer(CodecSettings.Of(Path.Combine(_game.App.Options.DataFolder, "server")));
         WebConnector.setConnectInfo(false, "127.0.0.1:{0}/", _server.Port);
         WebConnector.setConnectPingInfo("http://127.0.0.1:{0}/ping", _server.Port);

@@ -23,7 +23,7 @@ public sealed class LoginRoadTests : IDisposable
             "failed" => Task.FromException<string>(new InvalidOperationException("no network")),
             _ => Task.FromResult(consent),
         });
-        var login = _game.Enter<LoginRoad>("Login");
+        var login = _game.Enter<LoginRoad>(SceneNames.Login);
 
         AdsIntegration.Instance.Init();
         Assert.Equal(0, login.Policies);
@@ -38,11 +38,11 @@ public sealed class LoginRoadTests : IDisposable
     {
         var consent = new TaskCompletionSource<string>();
         Services.Adx = new Ads(consent.Task);
-        _game.Enter<LoginRoad>("Login");
+        _game.Enter<LoginRoad>(SceneNames.Login);
         AdsIntegration.Instance.Init();
         _game.Wait(1);
 
-        var second = _game.Enter<LoginRoad>("Login");
+        var second = _game.Enter<LoginRoad>(SceneNames.Login);
         Assert.True(AdsIntegration.Instance.IsInit());
         consent.SetResult("late");
         _game.Wait(1);
@@ -61,7 +61,7 @@ public sealed class LoginRoadTests : IDisposable
         AOSInAppUpdate.UpdateState mode, int store, bool installs, bool isKnown, int available, bool isDone, int status)
     {
         Services.Store = new Store(store, installs);
-        _game.Enter<LoginRoad>("Login");
+        _game.Enter<LoginRoad>(SceneNames.Login);
         var results = new List<object>();
         Action<AOSInAppUpdate.CheckForUpdateDelegate> check = mode == AOSInAppUpdate.UpdateState.Immediate
             ? AOSInAppUpdate.Instance.StartCheckForUpdateImmediate
@@ -77,7 +77,7 @@ public sealed class LoginRoadTests : IDisposable
     public void A_silent_question_about_permissions_is_over_after_ten_seconds()
     {
         Services.Permissions = new SilentPermissions();
-        _game.Enter<LoginRoad>("Login");
+        _game.Enter<LoginRoad>(SceneNames.Login);
         var request = PermissionRequest.Notifications();
         _game.Wait(9);
         Assert.True(request.IsPending);

@@ -72,7 +72,7 @@ public sealed class ServiceTests : IDisposable
         analytics.LogComplete("policy");
         analytics.LogAdsRewardShow("shop12", "Start");
         analytics.LogAdsInterstitialShow("MainScene", "Skip");
-        analytics.LogScreen("Loading");
+        analytics.LogScreen(SceneNames.Loading);
         analytics.LogTiming("ContentError", 1, "BuyItem", "STATE_ERROR");
 
         Assert.Equal(

@@ -65,7 +65,7 @@ public sealed class StartTests : RealGame
         KillServer();
         using var taker = new TcpListener(IPAddress.Loopback, address.Port);
         taker.Start();
-        Until(() => _app.Scenes.Current == "Title", "the title is back", PressOn);
+        Until(() => _app.Scenes.Current == SceneNames.Title, "the title is back", PressOn);
         Arrive();
         Assert.NotEqual(address, new Uri(_server.Running!.Address));
     }
@@ -75,7 +75,7 @@ public sealed class StartTests : RealGame
     {
         Arrive();
         WebConnector.Add<WWWSetEquip>().Send(req => req._datas = [new Equip { _slot = -1 }]);
-        Until(() => _app.Scenes.Current == "Title", "the title is back");
+        Until(() => _app.Scenes.Current == SceneNames.Title, "the title is back");
         Arrive();
         Assert.Contains(_app.Root.AllBelow<UILabel>(), IsReloadNotice);
 
@@ -114,12 +114,12 @@ public sealed class StartTests : RealGame
         _player.Press("Picker/Current");
         _player.Press("ComboList/1");
         Assert.Equal("KOREA_AOS_MY_PC", Option.GetOption(Option.OptionType.SelectedConfig, ""));
-        Until(() => _app.Scenes.Current == "Title", "the title is back");
+        Until(() => _app.Scenes.Current == SceneNames.Title, "the title is back");
         WaitForDeveloper();
 
         // The same by the button that logs in there at once.
         _player.Press("Servers/MyPC");
-        Until(() => _app.Scenes.Current == "Title", "the title is back");
+        Until(() => _app.Scenes.Current == SceneNames.Title, "the title is back");
         WaitForDeveloper();
         Assert.All(_boxes, static box => Assert.StartsWith("No server answers at http://127.0.0.1:47399/", box));
         Assert.NotEmpty(_boxes);

@@ -8,13 +8,13 @@ public sealed class SceneTests : IDisposable
 
     public SceneTests()
     {
-        foreach (var name in (string[])["Title", "Login", "Main"])
+        foreach (var name in (string[])[SceneNames.Title, SceneNames.Login, SceneNames.Main])
         {
             _game.App.Scenes.Register(name, SceneBase.Build<OpenScene>);
         }
 
-        _game.App.Scenes.Register("Loading", SceneBase.Build<StillLoadingScene>);
-        _game.App.Scenes.Load("Main");
+        _game.App.Scenes.Register(SceneNames.Loading, SceneBase.Build<StillLoadingScene>);
+        _game.App.Scenes.Load(SceneNames.Main);
         _game.Step();
     }
 
@@ -28,34 +28,34 @@ public sealed class SceneTests : IDisposable
     public void A_change_leaves_loads_enters_and_locks_for_a_moment()
     {
         var main = (OpenScene)SceneDirector.GetCurScene()!;
-        SceneDirector.ChangeScene("Login", FadeEffect);
-        SceneDirector.ChangeScene("Title", FadeEffect);
-        Assert.Equal("Login", SceneDirector.GetLastScene());
+        SceneDirector.ChangeScene(SceneNames.Login, FadeEffect);
+        SceneDirector.ChangeScene(SceneNames.Title, FadeEffect);
+        Assert.Equal(SceneNames.Login, SceneDirector.GetLastScene());
 
-        _game.Until(() => Scene == "Login");
+        _game.Until(() => Scene == SceneNames.Login);
         Assert.Equal(["exit"], main.Marks);
         var login = (OpenScene)SceneDirector.GetCurScene()!;
         _game.Until(() => login.Marks.Count > 0);
         Assert.True(PopupManager.IsOpen<PopupLock>());
         _game.Until(() => !Director.IsChangeScene());
-        Assert.Equal("Main", SceneDirector.GetPrevSceneName());
+        Assert.Equal(SceneNames.Main, SceneDirector.GetPrevSceneName());
         Assert.Equal(["enter"], login.Marks);
     }
 
     [Fact]
     public void A_normal_change_waits_for_the_loading_scene()
     {
-        SceneDirector.ChangeScene("Login", Normal);
-        _game.Until(() => Scene == "Loading");
+        SceneDirector.ChangeScene(SceneNames.Login, Normal);
+        _game.Until(() => Scene == SceneNames.Loading);
         _game.Wait(1);
-        SceneDirector.EndLoading("Title");
+        SceneDirector.EndLoading(SceneNames.Title);
         _game.Wait(1);
-        Assert.Equal("Loading", Scene);
+        Assert.Equal(SceneNames.Loading, Scene);
         Assert.True(Loading.Instance!.Node.ActiveInHierarchy);
 
-        SceneDirector.EndLoading("Login");
+        SceneDirector.EndLoading(SceneNames.Login);
         _game.Until(() => !Director.IsChangeScene());
-        Assert.Equal("Login", Scene);
+        Assert.Equal(SceneNames.Login, Scene);
         _game.Until(() => !Loading.Instance.Node.ActiveInHierarchy);
     }
 
@@ -64,7 +64,7 @@ public sealed class SceneTests : IDisposable
     [InlineData(Normal)]
     public void The_back_key_does_nothing_between_two_scenes(SceneDirector.LoadingType type)
     {
-        SceneDirector.ChangeScene("Login", type);
+        SceneDirector.ChangeScene(SceneNames.Login, type);
         _game.Driver.Press(Key.Escape);
         Assert.False(MsgBox.Instance.CheckOpenPopup());
     }
@@ -77,23 +77,23 @@ public sealed class SceneTests : IDisposable
     [InlineData(Normal, 30)]
     public void A_forced_return_to_the_title_ends_whatever_change_runs(SceneDirector.LoadingType running, int frames)
     {
-        SceneDirector.ChangeScene("Login", running);
+        SceneDirector.ChangeScene(SceneNames.Login, running);
         _game.Step(frames);
-        Director.ForceChangeScene("Title", FadeEffect);
-        _game.Until(() => Scene == "Loading");
+        Director.ForceChangeScene(SceneNames.Title, FadeEffect);
+        _game.Until(() => Scene == SceneNames.Loading);
         _game.Wait(0.5f);
-        SceneDirector.EndLoading("Title");
+        SceneDirector.EndLoading(SceneNames.Title);
         _game.Until(() => !Director.IsChangeScene());
-        Assert.Equal("Title", Scene);
+        Assert.Equal(SceneNames.Title, Scene);
         _game.Wait(1);
-        Assert.Equal("Title", Scene);
+        Assert.Equal(SceneNames.Title, Scene);
     }
 
     [Fact]
     public void A_failure_box_that_went_with_its_scene_opens_again()
     {
         var answers = 0;
-        SceneDirector.ChangeScene("Login", FadeEffect);
+        SceneDirector.ChangeScene(SceneNames.Login, FadeEffect);
         var lost = MsgBox.Instance.ShowFailure(
             MsgBox.MSGBOXTYPE.MsgBox_One, "No connection", (_, _) => answers++, box => box.Add<PopupIgnoreBackButton>())!;
         _game.Until(() => !Director.IsChangeScene());
@@ -105,7 +105,7 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(1, answers);
 
         // The title scene begins again, so there is nothing left to answer.
-        SceneDirector.ChangeScene("Title", FadeEffect);
+        SceneDirector.ChangeScene(SceneNames.Title, FadeEffect);
         _game.Until(() => !Director.IsChangeScene());
         Assert.False(MsgBox.Instance.CheckOpenPopup());
     }

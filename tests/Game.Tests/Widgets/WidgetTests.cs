@@ -303,7 +303,7 @@ public sealed class WidgetTests : IDisposable
         _game.Wait(70);
         Assert.False(sleep.IsSleepMode());
 
-        _game.Enter<SleepyScene>("World");
+        _game.Enter<SleepyScene>(SceneNames.World);
         _game.Wait(50);
         _game.Driver.Press(Key.W);
         _game.Wait(50);

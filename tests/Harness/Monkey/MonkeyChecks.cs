@@ -30,7 +30,7 @@ internal sealed class MonkeyChecks
 
     public string TopScreen => _game.Box is not null ? "box" : PopupManager.Instance.GetTopPopup()?.Name ?? _game.App.Scenes.Current;
 
-    private bool IsInMain => TopScreen == "Main" && !SceneDirector.Instance.IsChangeScene();
+    private bool IsInMain => TopScreen == SceneNames.Main && !SceneDirector.Instance.IsChangeScene();
 
     public void Note(string step)
     {

@@ -20,7 +20,7 @@ public sealed class DevToolsSamples : IScreenSamples
 
     public static void EnterEffectTest(HeadlessGame game)
     {
-        SceneDirector.ChangeScene(TestScene.SceneName, SceneDirector.LoadingType.Fade);
+        SceneDirector.ChangeScene(SceneNames.Test, SceneDirector.LoadingType.Fade);
         game.Until(() => game.Shows("EffectTest") && !SceneDirector.Instance.IsChangeScene());
         game.Settle();
     }

@@ -43,7 +43,7 @@ public sealed class WorldMapSamples : IScreenSamples
 
     public static void WaitForTrials(HeadlessGame game)
     {
-        game.Until(() => game.App.Scenes.Current == "World" && !SceneDirector.Instance.IsChangeScene(), "the trial map is shown");
+        game.Until(() => game.App.Scenes.Current == SceneNames.World && !SceneDirector.Instance.IsChangeScene(), "the trial map is shown");
         game.Wait(1);
     }
 
@@ -98,7 +98,7 @@ public sealed class WorldMapSamples : IScreenSamples
     {
         (Global.Instance._returnStageId, StageManager.Instance._isFirstClear) = (WorldEntry.RequireStage(IceTrialWorld, 1)._id, true);
         BattleReturn.GotoTrialMap();
-        game.Until(() => game.App.Scenes.Current == "World", "the trial map is shown");
+        game.Until(() => game.App.Scenes.Current == SceneNames.World, "the trial map is shown");
         game.Watch(0.7f);
     }
 

@@ -87,7 +87,7 @@ public sealed class WorldSamples : IScreenSamples
         };
 
     private static Sample Presets(string state, int worldId = TowerWorld) => Sample.Open<PopupStageInfo_SkillSelect>(
-        state, popup => popup.InitPopup(WorldEntry.RequireStage(worldId, 1)._id, "Main", SceneDirector.LoadingType.Fade));
+        state, popup => popup.InitPopup(WorldEntry.RequireStage(worldId, 1)._id, SceneNames.Main, SceneDirector.LoadingType.Fade));
 
     private static void FillPresets(Call call)
     {

@@ -31,7 +31,7 @@ public sealed class BattleStageMove : Component
         // A win that waits behind a forgotten screen comes first.
         if (!AutoStageMove.MoveOn(_battleData))
         {
-            SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Fade);
+            SceneDirector.ChangeScene(SceneNames.Main, SceneDirector.LoadingType.Fade);
         }
     }
 

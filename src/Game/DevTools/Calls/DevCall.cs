@@ -33,6 +33,6 @@ public abstract class DevCall<TReq, TAck> : WWWData<TReq, TAck>
     protected static void ForgetSaves(List<int> types)
     {
         types.ForEach(Global.Instance._gameData.RemoveClientSave);
-        SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Fade);
+        SceneDirector.ChangeScene(SceneNames.Main, SceneDirector.LoadingType.Fade);
     }
 }

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWTestChangeAccountDate : DevCall<TestChangeAccountDateReq, TestChangeAccountDateAck>
 {
-    protected override void Apply(TestChangeAccountDateReq req, TestChangeAccountDateAck ack) => SceneDirector.AbortToScene("Title");
+    protected override void Apply(TestChangeAccountDateReq req, TestChangeAccountDateAck ack) => SceneDirector.AbortToScene(SceneNames.Title);
 }
 
 public sealed class TestChangeAccountDateReq : ReqParam

@@ -14,7 +14,7 @@ public sealed class WWWTestClearStage : DevCall<TestClearStageReq, TestClearStag
             stages.BackToFirstStage();
         }
 
-        SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Fade);
+        SceneDirector.ChangeScene(SceneNames.Main, SceneDirector.LoadingType.Fade);
     }
 }
 

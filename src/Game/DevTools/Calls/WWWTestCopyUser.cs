@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWTestCopyUser : DevCall<TestCopyUserReq, TestCopyUserAck>
 {
-    protected override void Apply(TestCopyUserReq req, TestCopyUserAck ack) => SceneDirector.AbortToScene("Title");
+    protected override void Apply(TestCopyUserReq req, TestCopyUserAck ack) => SceneDirector.AbortToScene(SceneNames.Title);
 }
 
 public sealed class TestCopyUserReq : ReqParam

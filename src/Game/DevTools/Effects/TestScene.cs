@@ -6,8 +6,6 @@ namespace Brimoth;
 /// <summary>Tries out figures, effects and projectiles without a battle and without a server: "--dev Test".</summary>
 public sealed class TestScene : SceneBase
 {
-    public const string SceneName = "Test";
-
     private const int FirstCharacterId = 1;
     private const float SlowTimeScale = 0.1f;
     private const float MaxSeconds = 999_999;

@@ -8,8 +8,6 @@ namespace Brimoth;
 /// </summary>
 public sealed class GalleryScene : SceneBase
 {
-    public const string SceneName = "gallery";
-
     /// <summary>The page that opens with the scene.</summary>
     private static int _index;
 
@@ -38,16 +36,16 @@ public sealed class GalleryScene : SceneBase
     public static GalleryScene Begin(App app, string contentFolder, string page = "")
     {
         _index = Math.Max(0, Pages.ToList().FindIndex(p => p.Name.Equals(page, StringComparison.OrdinalIgnoreCase)));
-        app.Scenes.Register(SceneName, Build<GalleryScene>);
+        app.Scenes.Register(SceneNames.Gallery, Build<GalleryScene>);
         GameStart.Begin(app, new GameOptions
         {
             ContentFolder = contentFolder,
             ServerAddress = "http://127.0.0.1:9/",
             IsDev = true,
-            FirstScene = SceneName,
+            FirstScene = SceneNames.Gallery,
         });
         GameStart.LoadContentWithoutServer();
-        app.Scenes.Load(SceneName);
+        app.Scenes.Load(SceneNames.Gallery);
         app.Step(0);
         return (GalleryScene)SceneDirector.GetCurScene()!;
     }
@@ -86,7 +84,7 @@ public sealed class GalleryScene : SceneBase
             SleepMode.Instance.SetSleepMode(false);
         }
 
-        App.Scenes.Load(SceneName);
+        App.Scenes.Load(SceneNames.Gallery);
     }
 
     protected override void InitScene() => Show(Pages[_index]);

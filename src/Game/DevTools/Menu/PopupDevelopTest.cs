@@ -81,7 +81,7 @@ public sealed class PopupDevelopTest : PopupBase
                 Close();
                 return true;
             case "TitleScene":
-                SceneDirector.AbortToScene("Title");
+                SceneDirector.AbortToScene(SceneNames.Title);
                 return true;
             case "ShopProductPopup":
                 RenewDailyOffer();

@@ -43,7 +43,7 @@ public sealed class ServerSelect : Component
             Selected = _comboList[index];
 
             // The start may still be running, and must not go on with the old row.
-            SceneDirector.AbortToScene("Title");
+            SceneDirector.AbortToScene(SceneNames.Title);
         }
     }
 

@@ -112,7 +112,7 @@ public sealed class PopupItemInfoNormal : PopupBase
             // For this item, so not on to the next stage.
             StageManager.Instance.ClearNormalAutoNextStage();
             StageManager.Instance.SetLastPlayStage(stage._id);
-            Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: false);
+            Global.Instance.ChangeScene(stage._id, SceneNames.Main, SceneDirector.LoadingType.Fade, skipSkillSelect: false);
         });
     }
 

@@ -45,7 +45,7 @@ public static class AccountLink
         Option.DeleteAll(isNotTempSave: keepsLogin);
         PushHandler.Instance.CancelAllLocalPush();
         WebConnector.Stop();
-        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+        SceneDirector.ChangeScene(SceneNames.Title, SceneDirector.LoadingType.FadeEffect);
     }
 
     /// <summary>As when the window closes, the last kills and goals still count: the change of scene waits for them.</summary>
@@ -53,7 +53,7 @@ public static class AccountLink
     {
         SceneDirector.GetCurScene()?.ApplicationQuit();
         MissionProgressManager.Instance.Req();
-        SceneDirector.ChangeScene("Title", SceneDirector.LoadingType.FadeEffect);
+        SceneDirector.ChangeScene(SceneNames.Title, SceneDirector.LoadingType.FadeEffect);
     }
 
     private static void Store(IntegrationReq req)

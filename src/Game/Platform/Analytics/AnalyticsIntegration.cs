@@ -207,7 +207,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
 
     public void LogScreen(string title)
     {
-        if (title != "Loading")
+        if (title != SceneNames.Loading)
         {
             Firebase()?.LogScreen(title);
         }

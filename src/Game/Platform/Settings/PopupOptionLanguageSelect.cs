@@ -62,7 +62,7 @@ public sealed class PopupOptionLanguageSelect : PopupBase
             NoticeMsg.Forget();
             WebConnector.Add<WWWGetNotice>().Req();
             GuildBattleManager.Instance.ForgetTexts();
-            SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.FadeEffect);
+            SceneDirector.ChangeScene(SceneNames.Main, SceneDirector.LoadingType.FadeEffect);
         }
 
         Close();

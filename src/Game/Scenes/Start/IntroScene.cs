@@ -34,6 +34,6 @@ public sealed class IntroScene : SceneBase
     private void MoveMainScene()
     {
         StartWatch.Step("main scene");
-        SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Normal);
+        SceneDirector.ChangeScene(SceneNames.Main, SceneDirector.LoadingType.Normal);
     }
 }

@@ -24,7 +24,7 @@ public sealed class LoadingScene : SceneBase
         _Loader?.Destroy();
     }
 
-    private static bool IsAfterLogin => SceneDirector.GetPrevSceneName() == "Login" && SceneDirector.GetLastScene() == "Main";
+    private static bool IsAfterLogin => SceneDirector.GetPrevSceneName() == SceneNames.Login && SceneDirector.GetLastScene() == SceneNames.Main;
 
     protected override void InitScene()
     {
@@ -78,8 +78,8 @@ public sealed class LoadingScene : SceneBase
     {
         if (IsAfterLogin && !Global.Instance._gameData.IsClientSave(ClientSave.eType.Intro))
         {
-            SceneDirector.Instance.SetLastSceneName("Intro");
-            _currentSceneName = "Intro";
+            SceneDirector.Instance.SetLastSceneName(SceneNames.Intro);
+            _currentSceneName = SceneNames.Intro;
         }
 
         SceneDirector.EndLoading(_currentSceneName);

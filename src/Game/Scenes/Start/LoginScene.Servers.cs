@@ -120,7 +120,7 @@ public sealed partial class LoginScene
         if (btn.Node.Name == "Yes")
         {
             Global.LoginID = "";
-            SceneDirector.AbortToScene("Title");
+            SceneDirector.AbortToScene(SceneNames.Title);
         }
 
         MsgBox.Instance.Close(obj);
@@ -151,7 +151,7 @@ public sealed partial class LoginScene
 
         _chosenConfig = MyPCConfig;
         Option.SetOption(Option.OptionType.SelectedConfig, MyPCConfig);
-        SceneDirector.AbortToScene("Title");
+        SceneDirector.AbortToScene(SceneNames.Title);
     }
 
     /// <summary>True once after that press. When no server has answered, the title scene has dropped the choice.</summary>

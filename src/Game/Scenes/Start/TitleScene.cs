@@ -214,7 +214,7 @@ public sealed class TitleScene : SceneBase
 
     private void StartLogo() => EndLogo(null);
 
-    public void EndLogo(Node? obj) => SceneDirector.ChangeScene("Login", SceneDirector.LoadingType.Fade);
+    public void EndLogo(Node? obj) => SceneDirector.ChangeScene(SceneNames.Login, SceneDirector.LoadingType.Fade);
 
     public void ShowSkip() => _root.Child("Skip")?.SetActive(true);
 

@@ -327,7 +327,7 @@ public sealed class WorldScreenTests
         using var game = new HeadlessGame(prepare: call => call.ClearStages(1, upTo: 6));
         var inField = PresetsInUse();
         game.Open<PopupStageInfo_SkillSelect>(
-            popup => popup.InitPopup(WorldEntry.RequireStage(WorldBossWorld, 1)._id, "Main", SceneDirector.LoadingType.Fade));
+            popup => popup.InitPopup(WorldEntry.RequireStage(WorldBossWorld, 1)._id, SceneNames.Main, SceneDirector.LoadingType.Fade));
         game.Press("Skill/Open/Bar/SlotFilter/4", "Pattern/Open/Bar/SlotFilter/4", "Pet/Open/Bar/SlotFilter/4");
         if (mishap == "refused")
         {

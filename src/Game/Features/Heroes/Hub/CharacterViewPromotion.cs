@@ -82,5 +82,5 @@ public sealed class CharacterViewPromotion : CharacterTab
         rung.SetActive("Select", stage == Selected);
     }
 
-    private void Start() => Global.Instance.ChangeScene(Selected._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: false);
+    private void Start() => Global.Instance.ChangeScene(Selected._id, SceneNames.Main, SceneDirector.LoadingType.Fade, skipSkillSelect: false);
 }

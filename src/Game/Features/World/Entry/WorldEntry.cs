@@ -82,7 +82,7 @@ public static class WorldEntry
     public static void Enter(DesignStage.Data stage, bool isAds = false)
     {
         Global.Instance._isAdsBattlePlay = isAds;
-        Global.Instance.ChangeScene(stage._id, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: false);
+        Global.Instance.ChangeScene(stage._id, SceneNames.Main, SceneDirector.LoadingType.Fade, skipSkillSelect: false);
     }
 
     private static bool Check(bool condition, int refusalText)

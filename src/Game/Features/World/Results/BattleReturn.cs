@@ -7,13 +7,13 @@ public static class BattleReturn
     public static void GotoMain()
     {
         StageManager.Instance.BackLastPlayStage();
-        ChangeScene("Main");
+        ChangeScene(SceneNames.Main);
     }
 
     public static void GotoTrialMap()
     {
         StageManager.Instance.BackLastPlayStage();
-        ChangeScene("World");
+        ChangeScene(SceneNames.World);
     }
 
     private static void ChangeScene(string scene)

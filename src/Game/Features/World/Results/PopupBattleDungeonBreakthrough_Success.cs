@@ -15,7 +15,7 @@ public sealed class PopupBattleDungeonBreakthrough_Success : PopupResultBase
     {
         if (_designStage.NextOpenStageId() is > 0 and var nextFloorId)
         {
-            Global.Instance.ChangeScene(nextFloorId, "Main", SceneDirector.LoadingType.Fade, skipSkillSelect: true);
+            Global.Instance.ChangeScene(nextFloorId, SceneNames.Main, SceneDirector.LoadingType.Fade, skipSkillSelect: true);
         }
         else
         {

@@ -136,7 +136,7 @@ public sealed class PopupWorld : PopupBase
     {
         MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenTrial, 1);
         PopupLock.Show(0);
-        SceneDirector.ChangeScene("World", SceneDirector.LoadingType.Fade);
+        SceneDirector.ChangeScene(SceneNames.World, SceneDirector.LoadingType.Fade);
     }
 
     private static void OpenTrialTower() =>

@@ -46,7 +46,7 @@ public sealed class WWWConnect : WWWData<ConnectReq, ConnectAck>
         }
         else
         {
-            SceneDirector.ChangeScene("Main", SceneDirector.LoadingType.Normal);
+            SceneDirector.ChangeScene(SceneNames.Main, SceneDirector.LoadingType.Normal);
         }
 
         _bDailyLogin = ack._isFirstLogin;

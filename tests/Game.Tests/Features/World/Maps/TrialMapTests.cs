@@ -100,7 +100,7 @@ public sealed class TrialMapTests
         game.Wait(200);
         game.Drag($"Root/{FireTrialWorld}", new Vector2(0, 50));
         game.Wait(295);
-        Assert.Equal("World", game.App.Scenes.Current);
+        Assert.Equal(SceneNames.World, game.App.Scenes.Current);
 
         var saves = game.Network.Count<WWWClientSave>();
         game.Network.Delay<WWWClientSave>(seconds: 3);
@@ -121,7 +121,7 @@ public sealed class TrialMapTests
         BeAway(TimeSpan.Zero);
 
         Assert.True(paid > gold);
-        Assert.Equal((paid, "World"), (game.Count(Gold), game.App.Scenes.Current));
+        Assert.Equal((paid, SceneNames.World), (game.Count(Gold), game.App.Scenes.Current));
 
         void BeAway(TimeSpan time)
         {
