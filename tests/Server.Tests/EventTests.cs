@@ -56,7 +56,7 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
             .. events._listEventRandomBoxData.SelectMany(static row => row._itemTypeList).Select(static content => content._itemId),
         ];
         Assert.NotEmpty(paid);
-        Assert.Empty(paid.Intersect([DesignItem._moneyId, SkillDust, RelicDust]));
+        Assert.Empty(paid.Intersect([Gold, SkillDust, RelicDust]));
     }
 
     [Fact]

@@ -21,8 +21,8 @@ public sealed class ExchangeTests(RichServer rich) : IClassFixture<RichServer>
     [Fact]
     public void What_grows_with_the_world_buys_gems_only_within_limits()
     {
-        var worth = Measure(Trades(), DesignItem._eventCashId);
-        Assert.All([DesignItem._moneyId, SkillDust, RelicDust, TownCoin], item => Assert.Equal(0, worth.GetValueOrDefault(item)));
+        var worth = Measure(Trades(), Gems);
+        Assert.All([Gold, SkillDust, RelicDust, TownCoin], item => Assert.Equal(0, worth.GetValueOrDefault(item)));
     }
 
     /// <summary>

@@ -48,7 +48,7 @@ public sealed class PriceTests(RichServer rich) : IClassFixture<RichServer>
             .. TableManager.Require<DesignTreasureLevel>()._data.Select(row => ($"level {row.level} of treasures", row._needItem, row.needItemRubyValue)),
         ]
         where price.Items.Count > 0
-        select new Offer(price.Name, DesignItem._cashId, Prices.GetRubyCost(price.Items, price.Rubies, level, _ => 0),
+        select new Offer(price.Name, PaidGems, Prices.GetRubyCost(price.Items, price.Rubies, level, _ => 0),
             [.. price.Items.Select(need => (need.Key, (double)need.Value))]);
 
     private sealed record Offer(string Name, int Currency, double Price, List<(int Item, double Count)> Goods)

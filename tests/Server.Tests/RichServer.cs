@@ -4,7 +4,6 @@ namespace Brimoth.GameServer.Tests;
 public sealed class RichServer : IDisposable
 {
     private const int KeepMark = 221;
-    private const int FirstWeapon = 1101;
     private const int Pet = 3101;
     private const int SkillBook = 5002;
 

@@ -43,7 +43,7 @@ public static partial class Texts
 
     /// <summary>An amount of an item. Gems are never abbreviated.</summary>
     public static string Amount(int itemId, long count) =>
-        itemId is DesignItem._cashId or DesignItem._eventCashId ? count.ToString("N0", CultureInfo.InvariantCulture) : Count(count);
+        itemId is ItemIds.PaidGems or ItemIds.Gems ? count.ToString("N0", CultureInfo.InvariantCulture) : Count(count);
 
     /// <summary>Why something is locked: it opens when that stage is cleared.</summary>
     public static string OpensAfter(int stageId)

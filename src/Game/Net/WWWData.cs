@@ -100,7 +100,7 @@ public abstract partial class WWWData : Component
         var request = _webFormat._reqParam;
         request._isSleepMode = SleepMode.IsAsleep;
         request._isGoldLimit = TableManager.GameConfig("goldLimit", DefaultGoldLimit) is > 0 and var limit
-            && Inventory._itemMoney.Get(DesignItem._moneyId)?._count >= limit;
+            && Inventory._itemMoney.Get(ItemIds.Gold)?._count >= limit;
         request._TestDelayMilliseconds = Math.Max(0, WebConnector.Instance._TestDelayMilliseconds);
         WebConnector.Request(_webFormat);
         return true;

@@ -83,7 +83,7 @@ public sealed class Purse(Account account, DateTime now)
 
         if (gems > 0)
         {
-            Pay(DesignItem._cashId, gems);
+            Pay(ItemIds.PaidGems, gems);
         }
     }
 

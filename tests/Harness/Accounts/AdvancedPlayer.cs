@@ -38,14 +38,14 @@ public static class AdvancedPlayer
 
     /// <summary>Not a soul stone, not bought with money, and no experience, right or warning.</summary>
     private static bool IsPlain(DesignItem.Data item) => item._type != DesignItem.Data.Type.SoulStone
-        && item._id is not (DesignItem._cashId or DesignItem._rubyId)
+        && item._id is not (ItemIds.PaidGems or ItemIds.PaidLanterns)
         && !Call.Table<DesignGameConfig>()._exchangeExpItem.Any(scroll => scroll.Item == item._id)
         && item._useFunctionType is not (UseFunctionType.Montyly or UseFunctionType.SpecialMissionPremium or UseFunctionType.Abusing_Warning);
 
     private static long CountOf(DesignItem.Data item) => item switch
     {
-        { _id: DesignItem._moneyId } => Gold,
-        { _id: DesignItem._eventCashId or DesignItem._eventRubyId } => Gems,
+        { _id: ItemIds.Gold } => Gold,
+        { _id: ItemIds.Gems or ItemIds.Lanterns } => Gems,
         { _currencyType: DesignItem.Data.CurrencyType.Ticket } => Tickets,
         _ => OtherItems,
     };

@@ -95,7 +95,7 @@ public sealed class Diary
         var text = Guide.Goal;
         if (Goals.Count == 0 || Goals[^1].Text != text)
         {
-            var gold = Global.Instance._inventory.GetCount(DesignItem._moneyId);
+            var gold = Global.Instance._inventory.GetCount(Gold);
             Goals.Add(new Goal(text, Played, Global.Instance.GetUserLevel(), Advance.Power, gold));
         }
 

@@ -11,6 +11,7 @@ namespace Brimoth.Harness;
 internal sealed class GrowthPrices(HeadlessGame game, IReadOnlyDictionary<int, double> income)
 {
     private const long Plenty = 1_000_000_000_000_000;
+    private const int MostSkills = 1000;
 
     /// <summary>What is left to luck is tried until it gains something, but no more often than this.</summary>
     private const int MostTries = 30;
@@ -19,7 +20,7 @@ internal sealed class GrowthPrices(HeadlessGame game, IReadOnlyDictionary<int, d
 
     /// <summary>More of goods and equipment would make the hero stronger by itself. Summons are paid with gems, to compare them.</summary>
     private readonly List<int> _money = [.. income.Keys.Where(item =>
-        income[item] > 0 && item is < WeaponTicket or (>= HeroTicket and < NightLight) or (> 5000 and < 6000) or > 200_000)];
+        income[item] > 0 && item is < WeaponTicket or (>= HeroTicket and < NightLight) or (> Books and < Books + MostSkills) or > Keepsakes)];
 
     public List<GrowthStep> List() =>
         [.. new GrowthOffers(Copy(), game.Server.Service.Definitions.Offers).All().Select(Try).OfType<GrowthStep>()];

@@ -42,7 +42,7 @@ public static class PaceReport
     /// <summary>What came and went of each currency.</summary>
     public static IEnumerable<string> Goods(Diary diary) =>
         from entry in diary.Ledger
-        where entry.Key is <= LastCurrency and not (DesignItem._eventCashId or DesignItem._eventRubyId)
+        where entry.Key is <= LastCurrency and not (Gems or Lanterns)
         let account = entry.Value
         select Invariant($"item {entry.Key,3} {Texts.ItemName(entry.Key),-26} earned {account.Earned,14:N0}  spent {account.Spent,14:N0}")
             + Invariant($"  {100.0 * account.Spent / account.Earned,3:F0}%");
@@ -51,7 +51,7 @@ public static class PaceReport
     /// <param name="ledgers">The sums at the end of each day.</param>
     public static IEnumerable<string> GoodsByDay(List<Dictionary<int, Diary.Account>> ledgers) =>
         from item in ledgers[^1].Keys
-        where item is <= LastCurrency and not (DesignItem._eventCashId or DesignItem._eventRubyId)
+        where item is <= LastCurrency and not (Gems or Lanterns)
         let days = ReportedDays.Where(day => day <= ledgers.Count).Select(day =>
         {
             var (earned, spent) = ledgers[day - 1].GetValueOrDefault(item);

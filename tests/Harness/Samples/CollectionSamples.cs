@@ -81,7 +81,7 @@ public sealed class CollectionSamples : IScreenSamples
         call.SetTreasures(4, 10, 1, 2, 7);
         call.Purse.Set(Feathers, 6);
         call.SetSoulStones(1, 2, 1, 3, 4, 2, 1, 3, 1, 1, 2, 4);
-        call.Purse.Set(DesignItem._moneyId, 842_000);
+        call.Purse.Set(Gold, 842_000);
         call.SetPets(4, 15, 7, 1);
         call.SetPetTeam(1, 2, 4);
     }

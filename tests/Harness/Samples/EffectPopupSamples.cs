@@ -13,7 +13,7 @@ public sealed class EffectPopupSamples : IScreenSamples
         Later(Sample.Open<PopupFX_TownLvUp>("", popup => popup.InitPopup()), 0.8f),
     ];
 
-    private static void OpenBox(PopupFxRandomBoxOpen popup) => popup.InitPopup(new(), new ItemReward(DesignItem._eventCashId, 300));
+    private static void OpenBox(PopupFxRandomBoxOpen popup) => popup.InitPopup(new(), new ItemReward(Gems, 300));
 
     private static Sample Later(Sample sample, float seconds) => sample with { Then = game => game.Watch(seconds) };
 }

@@ -4,9 +4,6 @@ namespace Brimoth.Harness;
 
 public sealed class EquipmentSamples : IScreenSamples
 {
-    private const int FirstWeapon = 1101;
-    private const int FirstRing = 1401;
-    private const int EgoWeapon = 1117;
     private const string Rings = "Filter/Charm/Button";
 
     public IEnumerable<Sample> All =>
@@ -59,7 +56,7 @@ public sealed class EquipmentSamples : IScreenSamples
         }
 
         call.RemoveGear(Enumerable.Range(FirstWeapon + 9, 8));
-        call.Purse.Set(DesignItem._moneyId, 84_200);
+        call.Purse.Set(Gold, 84_200);
         call.WearGear(Slot.Weapon, FirstWeapon + 7);
         call.SetGearLevel(FirstRing, 20);
         call.SetGearLevel(FirstRing + 1, 7);

@@ -3,7 +3,6 @@ namespace Brimoth.Harness;
 public sealed class ItemPopupSamples : IScreenSamples
 {
     private const int RandomBoxGroup = 3;
-    private const int SkillBook = 5001;
 
     public IEnumerable<Sample> All =>
     [
@@ -11,7 +10,7 @@ public sealed class ItemPopupSamples : IScreenSamples
         Sample.Open<PopupRandomReward>("Stopped", OpenBox) with { Then = game => game.Wait(4), Unchecked = ["RewardList"] },
         Sample.Open<PopupItemInfoNormal>("Drop", popup => popup.InitPopupNormal(Make(Herbs))),
         Sample.Open<PopupItemInfoNormal>("Expiring", popup => popup.InitPopupNormal(Make(FestivalLantern))),
-        Sample.Open<PopupItemInfoNormal>("Book", popup => popup.InitPopupNormal(Make(SkillBook))),
+        Sample.Open<PopupItemInfoNormal>("Book", popup => popup.InitPopupNormal(Make(FirstBook))),
         Sample.Open<PopupItemInfoNormal>("Everywhere", popup => popup.InitPopupNormal(Make(Cloth))),
         Sample.Open<PopupItemInfoNormal>("Enchant", popup => popup.InitPopupSelect(Make(Herbs + 1))),
         Sample.Open<PopupItemInfoNormal>("Summon", popup => popup.InitPopupSummon(Make(LastHeroPiece()))) with { Account = SampleAccount.New },
@@ -24,7 +23,7 @@ public sealed class ItemPopupSamples : IScreenSamples
 
     private static void OpenBag(HeadlessGame game) => game.Press("TopMenu/Menu", "MenuList/Grid/Bag");
 
-    private static void OpenBox(PopupRandomReward popup) => popup.InitPopup(RandomBoxGroup, new ItemReward(DesignItem._eventCashId, 300));
+    private static void OpenBox(PopupRandomReward popup) => popup.InitPopup(RandomBoxGroup, new ItemReward(Gems, 300));
 
     private static Item Make(int itemId) => new ItemReward(itemId, 3).GetItem()!;
 

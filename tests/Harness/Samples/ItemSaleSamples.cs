@@ -15,7 +15,7 @@ public sealed class ItemSaleSamples : IScreenSamples
 
     private static void Init(PopupItemSellConfirm popup) => popup.InitPopup(
         TableManager.Require<DesignItem>()._data
-            .Where(item => item._sellItemType == DesignItem._moneyId)
+            .Where(item => item._sellItemType == Gold)
             .Take(SpareKinds)
             .Select(item => KeyValuePair.Create(item._id, AdvancedPlayer.OtherItems)),
         SellType.KeepMark);

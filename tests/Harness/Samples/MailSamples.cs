@@ -11,7 +11,7 @@ public sealed class MailSamples : IScreenSamples
     [
         Sample.Reach<PopupMail>("", game => game.Press("TopMenu/Mail")) with { Prepare = FillMailbox },
         Sample.Reach<PopupMail>("Empty", game => game.Press("TopMenu/Mail", "AllGet/AllGet", "MailGetAll/Close")),
-        Sample.Open<PopupMailGet>("", popup => popup.InitPopup(DesignItem._eventCashId, 300, isShowDesc: true)),
+        Sample.Open<PopupMailGet>("", popup => popup.InitPopup(Gems, 300, isShowDesc: true)),
         Sample.Open<PopupMailGetAll>("Town", popup => popup.InitPopupTownProfit(Rewards(3))),
         Sample.Open<PopupMailGetAll>("Sweep", popup =>
         {
@@ -29,10 +29,10 @@ public sealed class MailSamples : IScreenSamples
     private static void FillMailbox(Call call)
     {
         call.Account.Mails.All.ToList().ForEach(mail => call.Account.Mails.Remove(mail._idx));
-        call.Mail(DesignItem._eventCashId, 500, WelcomeMail);
+        call.Mail(Gems, 500, WelcomeMail);
         call.Account.Mails.Add(Herbs, 20, TwoDayMail, call.Now.AddHours(-40));
         call.Mail(ChoiceBox, 1, LevelMail);
-        call.Mail(DesignItem._moneyId, 1234567890, LongMail);
+        call.Mail(Gold, 1234567890, LongMail);
         call.Mail(NameScroll, 1, WelcomeMail);
         call.Mail(Herbs + 2, 3, TwoDayMail);
         call.Mail(Herbs + 3, 3, TwoDayMail);

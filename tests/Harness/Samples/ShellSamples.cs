@@ -16,7 +16,7 @@ public sealed class ShellSamples : IScreenSamples
         new("MsgBox-Problem", _ => MsgBox.Instance.ShowProblem(Texts.Get(WebConnector.FAILED_NET_LANG_ID))) { Then = game => game.Settle() },
         new("MsgBox-Question", _ => MsgBox.Confirm(QuestionText, () => { })) { Then = game => game.Settle() },
         new("Toasts", _ => ShowToasts()) { Then = game => game.Wait(0.5f) },
-        Sample.Open<PopupBuyConfirm>("", popup => popup.InitPopup(QuestionText, DesignItem._eventCashId, 300, null)),
+        Sample.Open<PopupBuyConfirm>("", popup => popup.InitPopup(QuestionText, Gems, 300, null)),
         Sample.Reach<PopupGuide>("", ShowGuide),
         Sample.Reach<PopupLock>("", _ => PopupLock.Show(0)),
         Sample.Reach<PopupWait>("", _ => PopupWait.Show(hideMark: false)) with { Then = game => game.Wait(2) },

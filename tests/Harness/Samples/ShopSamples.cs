@@ -32,11 +32,11 @@ public sealed class ShopSamples : IScreenSamples
         Detail<PopupShopDetail>("Keepsake", 6012)
             with { Account = SampleAccount.New, Prepare = call => call.Purse.Set(HeroRules.KeepsakeOf(2), 3) },
         Detail<PopupShopDetail>("ByMailTooDear", 9806)
-            with { Account = SampleAccount.New, Prepare = call => call.Purse.Pay(DesignItem._cashId, 1) },
+            with { Account = SampleAccount.New, Prepare = call => call.Purse.Pay(PaidGems, 1) },
         Detail<PopupShopDetail_Package>("", 9901),
         Detail<PopupShopDetailBig>("", Month),
         Detail<PopupShopDetailBig>("Running", Month) with { Prepare = call => Buy(call, Month) },
-        Sample.Open<PopupShopNeedProduct>("Gems", popup => popup.InitPopup(DesignItem._cashId)),
+        Sample.Open<PopupShopNeedProduct>("Gems", popup => popup.InitPopup(PaidGems)),
         Sample.Reach<PopupShopNowOnly>("", game => ShowOffers(game).Open<PopupShopNowOnly>(popup => popup.InitPopup())),
         Sample.Reach<PopupFxShopNowOnly>("", PresentOffer),
         Sample.Open<PopupShopProductPopup>("", popup => popup.InitPopup(OpenType.Day, 0)) with { Account = SampleAccount.New },

@@ -9,7 +9,6 @@ public sealed class SummonSamples : IScreenSamples
     private const int SoulStones = 701;
     private const int Pets = 801;
     private const int Heroes = 901;
-    private const int Keepsakes = 200000;
     private const float RevealSeconds = 9;
     private const float BannerSeconds = 300;
 

@@ -40,6 +40,6 @@ public sealed class PopupsPage : GalleryPage
     {
         PopupManager.Instance.Show(root.AddChild("Guide").Add<AttachGuide>());
         PopupManager.Instance.Show<PopupBuyConfirm>(PopupManager.PopupAnimation.Open)
-            ?.InitPopup("Reset all upgrades of this page?", DesignItem._rubyId, 1234567, null);
+            ?.InitPopup("Reset all upgrades of this page?", ItemIds.PaidLanterns, 1234567, null);
     }
 }

@@ -47,7 +47,7 @@ public sealed class ControlsPage : KitPage
         {
             var button = root.RequireBelow(name);
             button.Require<UILabel>("Label").Text = name == "Buy" ? "Summon" : "Level up";
-            ResManager.SetAtlas(button.Require<UISprite>("Cost/Icon"), TableManager.Require<DesignItem>().GetData(DesignItem._moneyId));
+            ResManager.SetAtlas(button.Require<UISprite>("Cost/Icon"), TableManager.Require<DesignItem>().GetData(ItemIds.Gold));
             button.Require<UILabel>("Cost/Count").Text = "12.5K";
         }
 

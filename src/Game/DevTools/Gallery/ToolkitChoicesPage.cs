@@ -23,7 +23,7 @@ public sealed class ToolkitChoicesPage : KitPage
         ShowGrowth(root.GetBelow<BeforeAfter>()!);
         RewardState[] states = [RewardState.Taken, RewardState.Ready, RewardState.Waiting];
         root.RequireBelow("Steps").FillGrid("", root.RequireBelow("Step"), states.Index(), (tile, day) =>
-            tile.Require<RewardStep>().Show($"Day {day.Index + 1}", new(DesignItem._cashId, 100), day.Item, _ => { }));
+            tile.Require<RewardStep>().Show($"Day {day.Index + 1}", new(ItemIds.PaidGems, 100), day.Item, _ => { }));
     }
 
     private static void ShowGrowth(BeforeAfter growth)
@@ -32,6 +32,6 @@ public sealed class ToolkitChoicesPage : KitPage
             holder => ItemCard.Add(holder, SampleItems.Make(3), false, false), holder => ItemCard.Add(holder, SampleItems.Make(4), false, false));
         growth.ShowCaptions("+4", "+5");
         growth.ShowChance(0.625);
-        growth.ShowCosts([new(DesignItem._moneyId, 500), new(DesignItem._redStoneId, 3)]);
+        growth.ShowCosts([new(ItemIds.Gold, 500), new(ItemIds.RedStone, 3)]);
     }
 }

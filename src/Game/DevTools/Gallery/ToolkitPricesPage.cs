@@ -3,14 +3,11 @@ namespace Brimoth;
 /// <summary>Price buttons in every state, tabs from data, rewards, and an empty list.</summary>
 public sealed class ToolkitPricesPage : KitPage
 {
-    private const int Gold = DesignItem._moneyId;
-    private const int Gems = DesignItem._cashId;
-
     private static readonly Action<PriceButton>[] States =
     [
-        button => button.Show(Gold, 12400),
-        button => button.Show(Gems, 3000),
-        button => button.Show([new(Gold, 500), new(Gems, 20)]),
+        button => button.Show(ItemIds.Gold, 12400),
+        button => button.Show(ItemIds.PaidGems, 3000),
+        button => button.Show([new(ItemIds.Gold, 500), new(ItemIds.PaidGems, 20)]),
         button => button.ShowFree(),
         button => button.ShowAd(2, 3),
         button => button.ShowOff(),
@@ -19,13 +16,13 @@ public sealed class ToolkitPricesPage : KitPage
         button =>
         {
             button._showsOwned = true;
-            button.Show(Gold, 900);
+            button.Show(ItemIds.Gold, 900);
         },
     ];
 
     protected override void Fill(Node root)
     {
-        Global.Instance._inventory.Add(new ItemMoney { _designId = Gold, _count = 84200 });
+        Global.Instance._inventory.Add(new ItemMoney { _designId = ItemIds.Gold, _count = 84200 });
         Section(root, "Prices", 300, """
             <Grid name="Prices" cell="228 100" perLine="3" pivot="Center"/>
             <Use template="Common/Button_Price" name="Price" size="216 88" active="0"/>
@@ -47,7 +44,7 @@ public sealed class ToolkitPricesPage : KitPage
         });
         ShowTabs(root.RequireBelow("Icons").Require<TabBar>(), hasIcons: true);
         ShowTabs(root.RequireBelow("Strip").Require<TabBar>("Filter"), hasIcons: false);
-        root.RequireBelow("Few").Require<RewardRow>().ShowWithFirstClear([new(Gems, 150)], [new(Gold, 12000), new(DesignItem._redStoneId, 3)]);
+        root.RequireBelow("Few").Require<RewardRow>().ShowWithFirstClear([new(ItemIds.PaidGems, 150)], [new(ItemIds.Gold, 12000), new(ItemIds.RedStone, 3)]);
         root.RequireBelow("Many").Require<RewardRow>().Show(Enumerable.Range(0, 8).Select(i => new ItemReward(SampleItems.Make(i)._designId, i + 1)));
         root.RequireBelow("List").Require<RowList>().Fill<int>([], (_, _) => { });
     }

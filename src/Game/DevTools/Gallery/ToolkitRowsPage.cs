@@ -3,8 +3,8 @@ namespace Brimoth;
 /// <summary>The shared rows of goals, rankings and their rewards.</summary>
 public sealed class ToolkitRowsPage : KitPage
 {
-    private static readonly ItemReward Gems = new(DesignItem._cashId, 150);
-    private static readonly ItemReward Gold = new(DesignItem._moneyId, 48000);
+    private static readonly ItemReward Gems = new(ItemIds.PaidGems, 150);
+    private static readonly ItemReward Gold = new(ItemIds.Gold, 48000);
 
     protected override void Fill(Node root)
     {

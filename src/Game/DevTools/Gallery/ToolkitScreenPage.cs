@@ -21,7 +21,7 @@ public sealed class ToolkitScreenPage : GalleryPage
             </Use>
             """);
         screen.SetText("Title", "Equipment");
-        screen.Require<CurrencyBar>("MoneyPosition").Show(DesignItem._moneyId, DesignItem._cashId);
+        screen.Require<CurrencyBar>("MoneyPosition").Show(ItemIds.Gold, ItemIds.PaidGems);
         ShowTabs(screen.Require<TabBar>("Filter"));
         screen.Require<RowList>("List").FillCards(Enumerable.Range(0, 32), (grid, i) => ItemCard.Add(grid, SampleItems.Make(i), false, false));
         ShowDetail(screen.Require("Detail"));

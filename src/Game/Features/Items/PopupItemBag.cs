@@ -1,16 +1,18 @@
+using Kind = Brimoth.DesignItemDetailType;
+
 namespace Brimoth;
 
 /// <summary>All that the player owns and that has no screen of its own: what it is for, and a press away where to get more.</summary>
 public sealed class PopupItemBag : PopupBase
 {
-    /// <summary>The detail types (ItemDetailType.js) that each tab lists.</summary>
+    /// <summary>The detail types that each tab lists.</summary>
     private static readonly Dictionary<string, int[]> Tabs = new()
     {
-        ["Materials"] = [4, 5],
-        ["Currency"] = [1],
-        ["Tickets"] = [2, 3],
-        ["Books"] = [11],
-        ["Friends"] = [12],
+        ["Materials"] = [Kind.Materials, Kind.Boxes],
+        ["Currency"] = [Kind.Currency],
+        ["Tickets"] = [Kind.Tickets, Kind.SummonTickets],
+        ["Books"] = [Kind.SkillBooks],
+        ["Friends"] = [Kind.Friends],
     };
 
     private string _tab = "";

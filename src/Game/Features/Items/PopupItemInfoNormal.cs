@@ -157,7 +157,7 @@ public sealed class PopupItemInfoNormal : PopupBase
     private string OwnedLine()
     {
         var owned = Inventory.GetCount(_designItem._id);
-        return _designItem._id == DesignItem._moneyId || _designItem.IsCash()
+        return _designItem._id == ItemIds.Gold || _designItem.IsCash()
             ? Texts.Format(OwnedInUnitsText, Texts.Count(owned))
             : Texts.Format(OwnedText, owned);
     }

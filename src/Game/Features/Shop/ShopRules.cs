@@ -15,15 +15,15 @@ public static class ShopRules
 
     /// <summary>The gems that one piece of an item costs a player of that team level; null when the shop doesn't sell it alone and without limit.</summary>
     public static decimal? GetGemPrice(int itemId, int teamLevel) => TableManager.Get<DesignShop>()?.FindListForItemType(itemId)?
-        .Where(product => product._itemType is [_] && !product.IsLimit() && SoldAs(product._sellType) == DesignItem._eventCashId
+        .Where(product => product._itemType is [_] && !product.IsLimit() && SoldAs(product._sellType) == ItemIds.Gems
             && product.IsSoldAt(teamLevel))
         .Min(static product => (decimal?)product._price / product._itemValue[0]);
 
     /// <summary>Prices name the paid variant of gems and lanterns, while products give the free one.</summary>
     public static int SoldAs(int itemId) => itemId switch
     {
-        DesignItem._cashId => DesignItem._eventCashId,
-        DesignItem._rubyId => DesignItem._eventRubyId,
+        ItemIds.PaidGems => ItemIds.Gems,
+        ItemIds.PaidLanterns => ItemIds.Lanterns,
         _ => itemId,
     };
 }

@@ -31,7 +31,7 @@ public static class GachaPurchase
 
     /// <summary>Neither free nor paid with tickets alone.</summary>
     public static bool CostsGems(GachaGroup offer, int index) => !Manager.IsFreeGacha(offer._idx, index)
-        && GachaConsumeState.UpdateState(offer, index)?.GetCosts().Any(static cost => cost.Key is DesignItem._cashId or DesignItem._eventCashId) == true;
+        && GachaConsumeState.UpdateState(offer, index)?.GetCosts().Any(static cost => cost.Key is ItemIds.PaidGems or ItemIds.Gems) == true;
 
     /// <summary>Before an automatic mode spends its first gem.</summary>
     public static Node? AskForGems(Action yes, Action? no = null) => MsgBox.Confirm(GemsQuestion, yes, no);

@@ -19,7 +19,7 @@ public sealed class PopupTown : PopupBase
     public void InitPopup()
     {
         Global.Instance.SaveBeforeBattleStat();
-        Node.Require<CurrencyBar>("UI/MoneyPosition").Show(TownRules.Coin);
+        Node.Require<CurrencyBar>("UI/MoneyPosition").Show(ItemIds.TownCoin);
         ShowTown();
         MakeList();
         UpdateNew();

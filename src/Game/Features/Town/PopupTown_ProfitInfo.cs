@@ -14,7 +14,7 @@ public sealed class PopupTown_ProfitInfo : PopupBase
         info.SetText("BuyCoin/BuyLabel", PortionText, TownRules.ProfitHours);
         var portion = TownRules.GetBoughtProfit(facilities, 1).Sum(static line => line._count);
         info.SetText("BuyCoin/SumProfitLabel", Texts.Brings, Texts.Count(portion));
-        Node.Require<CurrencyBar>("Moneypositon").Show(TownRules.ProfitCurrency, TownRules.Coin);
+        Node.Require<CurrencyBar>("Moneypositon").Show(TownRules.ProfitCurrency, ItemIds.TownCoin);
         UpdateItem();
     }
 

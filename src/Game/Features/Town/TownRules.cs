@@ -3,9 +3,6 @@ namespace Brimoth;
 /// <summary>Prices, yields and recipes of the town. Shared by client and server.</summary>
 public static class TownRules
 {
-    /// <summary>The town's currency.</summary>
-    public const int Coin = 55;
-
     private const int MinutesPerHour = 60;
 
     /// <summary>The item that buys profit.</summary>

@@ -10,7 +10,7 @@ public sealed class AnalyticsIntegration : KeptService<AnalyticsIntegration>
     private static readonly int[] Schedule1Items = [121, 122, 123, 124, 125];
     private static readonly int[] Schedule2Items = [131, 132, 133, 134, 135];
     private static readonly int[] Currencies =
-        [DesignItem._moneyId, DesignItem._cashId, DesignItem._eventCashId, DesignItem._redStoneId];
+        [ItemIds.Gold, ItemIds.PaidGems, ItemIds.Gems, ItemIds.RedStone];
 
     /// <summary>Placements that are grouped by their prefix.</summary>
     private static readonly string[] PlacementFamilies = ["battleReward", "stageItemUse", "shop"];

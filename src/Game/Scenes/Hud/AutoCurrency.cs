@@ -150,7 +150,7 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
             _count.Text = _displayAPMax ? $"{value:N0}/{Inventory.ApMax(_designId):N0}" : $"{value:N0}";
         }
         else if (_unitNumberLabel is not null && Math.Abs(value) >= _abbreviateFrom
-            && _designId is not (DesignItem._eventCashId or DesignItem._cashId))
+            && _designId is not (ItemIds.Gems or ItemIds.PaidGems))
         {
             _unitNumberLabel.UpdateText(value.ToString(CultureInfo.InvariantCulture));
         }

@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>What heroes cost and how far they grow. Shared by client and server.</summary>
 public static class HeroRules
 {
-    private const int KeepsakeIdOffset = 200000;
 
     /// <summary>All who can be collected.</summary>
     public static List<DesignCharacter.Data> Heroes =>
@@ -17,7 +16,7 @@ public static class HeroRules
     ];
 
     /// <summary>The item that a hero who is owned already leaves instead.</summary>
-    public static int KeepsakeOf(int heroId) => heroId + KeepsakeIdOffset;
+    public static int KeepsakeOf(int heroId) => ItemIds.Keepsakes + heroId;
 
     /// <summary>The text that his keepsake tells too.</summary>
     public static int StoryOf(int heroId) => TableManager.Require<DesignItem>().Require(KeepsakeOf(heroId))._description;

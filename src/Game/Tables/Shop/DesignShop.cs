@@ -242,7 +242,7 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
             var counts = new OrderedDictionary<int, long>();
             for (var i = 0; i < _itemType.Count; i++)
             {
-                var shown = _itemType[i] == DesignItem._cashId ? DesignItem._eventCashId : _itemType[i];
+                var shown = _itemType[i] == ItemIds.PaidGems ? ItemIds.Gems : _itemType[i];
                 counts[shown] = counts.GetValueOrDefault(shown)
                     + DesignPurchaseAdditionalEvent.GetValue(_itemType[i], _itemValue[i], bonus, this);
             }

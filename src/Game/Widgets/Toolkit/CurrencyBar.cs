@@ -64,8 +64,8 @@ public sealed class CurrencyBar : Component
     }
 
     private static int CountWidthOf(int itemId) =>
-        itemId is DesignItem._cashId or DesignItem._eventCashId ? ExactCountWidth
-        : itemId == DesignItem._moneyId ? GoldCountWidth
+        itemId is ItemIds.PaidGems or ItemIds.Gems ? ExactCountWidth
+        : itemId == ItemIds.Gold ? GoldCountWidth
         : Inventory.IsApType(itemId) ? TicketWidth
         : CountWidth;
 }

@@ -5,12 +5,10 @@ public sealed class TestGold : DevRule<TestGoldReq, TestGoldAck>
 {
     private const long Plenty = 1_000_000_000;
 
-    /// <summary>Tickets and equipment are stored as currencies too.</summary>
-    private const int MoneyDetail = 1;
-
     protected override TestGoldAck Change(Call call, TestGoldReq request)
     {
-        foreach (var item in Call.Table<DesignItem>()._dicDataCurrency.Values.Where(static item => item._detailType == MoneyDetail))
+        // Tickets and equipment are stored as currencies too.
+        foreach (var item in Call.Table<DesignItem>()._dicDataCurrency.Values.Where(static item => item._detailType == DesignItemDetailType.Currency))
         {
             call.Purse.Set(item._id, request._isReset ? 0 : Plenty);
         }

@@ -10,7 +10,7 @@ public sealed class TakeOntimeReward() : TakeAccessReward<EventAccessRewardAck>(
             return false;
         }
 
-        call.Purse.Pay(DesignItem._cashId, row._buyPrice);
+        call.Purse.Pay(ItemIds.PaidGems, row._buyPrice);
         return true;
     }
 }

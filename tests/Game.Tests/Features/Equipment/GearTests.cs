@@ -4,12 +4,10 @@ namespace Brimoth.Game.Tests;
 
 public sealed class GearTests
 {
-    private const int Dagger = 1101;
+    private const int Dagger = FirstWeapon;
     private const int PlainDagger = 1102;
     private const int Axe = 1109;
     private const int BestStaff = 1116;
-    private const int Ego = 1117;
-    private const int Ring = 1401;
     private const int OpensAtAltarText = 20613;
     private const int NoGradeUpText = 20703;
     private const int NothingToUpgradeText = 46107;
@@ -31,7 +29,7 @@ public sealed class GearTests
     [Fact]
     public void A_new_ring_is_better_than_the_one_before_with_all_its_enchants()
     {
-        var rings = Enumerable.Range(Ring, 8).ToList();
+        var rings = Enumerable.Range(FirstRing, 8).ToList();
         using var game = new HeadlessGame();
         Assert.All(rings.Zip(rings.Skip(1)), pair =>
         {
@@ -197,7 +195,7 @@ public sealed class GearTests
     [Fact]
     public void Holding_the_button_goes_on_enchanting()
     {
-        using var game = Open(call => call.SetGearLevel(Ring, 1), "Filter/Charm/Button", RingCard, "Buttons/Enchant");
+        using var game = Open(call => call.SetGearLevel(FirstRing, 1), "Filter/Charm/Button", RingCard, "Buttons/Enchant");
 
         game.Hold("Normal/Upgrade", seconds: 4);
 
@@ -207,24 +205,24 @@ public sealed class GearTests
     [Fact]
     public void Every_enchant_is_paid_and_its_effect_tells_what_the_server_decided()
     {
-        using var game = Open(call => call.SetGearLevel(Ring, 12), "Filter/Charm/Button", RingCard, "Buttons/Enchant");
+        using var game = Open(call => call.SetGearLevel(FirstRing, 12), "Filter/Charm/Button", RingCard, "Buttons/Enchant");
         var outcomes = new HashSet<bool>();
         for (var tries = 0; outcomes.Count < 2 && tries < 20; tries++)
         {
-            var (level, gold, price) = (Gear.GetEquipmentEnchant(Ring), game.Count(Gold), Gear.GetNextDesignEnchant(Ring)!._needItem[Gold]);
+            var (level, gold, price) = (Gear.GetEquipmentEnchant(FirstRing), game.Count(Gold), Gear.GetNextDesignEnchant(FirstRing)!._needItem[Gold]);
             game.Press("Upgrade");
 
-            var hasRisen = Gear.GetEquipmentEnchant(Ring) > level;
+            var hasRisen = Gear.GetEquipmentEnchant(FirstRing) > level;
             outcomes.Add(hasRisen);
             Assert.Equal((hasRisen, !hasRisen), (game.Shows("Prefab_CharmEnchant"), game.Shows("Prefab_CharmEnchant_Fail")));
             Assert.Equal(gold - price, game.Count(Gold));
             game.Wait(2);
         }
 
-        var reached = Gear.GetEquipmentEnchant(Ring);
+        var reached = Gear.GetEquipmentEnchant(FirstRing);
         Assert.Equal(2, outcomes.Count);
         game.LogInAgain();
-        Assert.Equal(reached, Gear.GetEquipmentEnchant(Ring));
+        Assert.Equal(reached, Gear.GetEquipmentEnchant(FirstRing));
     }
 
     [Fact]
@@ -255,7 +253,7 @@ public sealed class GearTests
         {
             call.ReachEgoWeapon(isOpen: true);
             call.Purse.Set(BestStaff, 2);
-            call.RemoveGear(Ego);
+            call.RemoveGear(EgoWeapon);
         });
         game.Until(() => game.Shows("Prefab_EgoOpenEffect"));
         Assert.StartsWith("Upgrade ", game.Text("On/Story"));
@@ -270,7 +268,7 @@ public sealed class GearTests
         game.Press("Menu/Equipment");
         game.Wait(0.5f);
         Assert.False(game.Shows("Prefab_EgoOpenEffect"));
-        Assert.Equal((Ego, 30), (Gear.GetEquipmentEquipItemId(Slot.Weapon), Gear.GetMaxLevel(Ego)));
+        Assert.Equal((EgoWeapon, 30), (Gear.GetEquipmentEquipItemId(Slot.Weapon), Gear.GetMaxLevel(EgoWeapon)));
     }
 
     private static long CostUpTo(int itemId, int level) =>

@@ -98,7 +98,7 @@ public sealed class HeroesPageTests
     {
         using var game = OnPage(call =>
         {
-            call.Purse.Set(DesignItem._moneyId, 1_000_000_000);
+            call.Purse.Set(Gold, 1_000_000_000);
             call.Purse.Set(HeroRules.KeepsakeOf(Wick), 1);
         });
         var power = PartyManager.Instance.GetCurrentPartyBattleStat();

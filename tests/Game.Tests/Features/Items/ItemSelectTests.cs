@@ -3,7 +3,6 @@ namespace Brimoth.Game.Tests;
 public sealed class ItemSelectTests
 {
     private const int PlainMail = 1;
-    private const int FirstBook = 5001;
     private const int LateBook = 5012;
 
     [Theory]

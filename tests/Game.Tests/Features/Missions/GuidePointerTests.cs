@@ -74,7 +74,7 @@ public sealed class GuidePointerTests
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.OpenWayTo(StageId);
-            call.Purse.Gain(DesignItem._moneyId, 1_000_000);
+            call.Purse.Gain(Gold, 1_000_000);
             call.Missions.Records._guideMission._missionId = ClearGoal(StageId)._id;
         });
         Assert.Equal("Gain power for stage 1-3", game.Text($"{Bar}/Label_MissionName"));
@@ -208,7 +208,7 @@ public sealed class GuidePointerTests
     [Fact]
     public void Holding_the_pointer_trains_up_to_the_goal_and_no_further()
     {
-        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Gain(DesignItem._moneyId, 1_000_000));
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Gain(Gold, 1_000_000));
         game.Press(Bar);
         game.Press("TouchPosition");
         game.Wait(1);
@@ -221,7 +221,7 @@ public sealed class GuidePointerTests
     [Fact]
     public void A_goal_that_is_reached_behind_a_screen_is_announced()
     {
-        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Gain(DesignItem._moneyId, 1_000_000));
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Purse.Gain(Gold, 1_000_000));
         game.Press(Bar);
 
         FollowPointer(game);

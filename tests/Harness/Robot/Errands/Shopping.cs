@@ -46,15 +46,15 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
 
     private static bool IsWanted(DesignShop.Data product) => product.GetBuyType() != BuyType.Item || product._sellType switch
     {
-        DesignItem._rubyId => product == NextForLanterns,
-        DesignItem._cashId => product == ShelfToSaveFor || IsBargain(product, GemParts),
-        DesignItem._moneyId => IsBargain(product, GoldParts),
+        PaidLanterns => product == NextForLanterns,
+        PaidGems => product == ShelfToSaveFor || IsBargain(product, GemParts),
+        Gold => IsBargain(product, GoldParts),
         _ => IsBargain(product, KeepMarkManager.Instance.GetSellList().ContainsKey(product._sellType) ? LeftoverParts : TokenParts),
     };
 
     /// <summary>Whatever lasts, the cheapest first; only when all of that is bought, gems.</summary>
     private static DesignShop.Data? NextForLanterns => TableManager.Require<DesignShop>()._data
-        .Where(product => product._sellType == DesignItem._rubyId && product.IsActive(Shop) && Shop.IsOfferable(product))
+        .Where(product => product._sellType == PaidLanterns && product.IsActive(Shop) && Shop.IsOfferable(product))
         .MinBy(product => (!IsLasting(product), !product.IsLimit(), product._price));
 
     private static bool IsLasting(DesignShop.Data product) => product._functionType > 0 || product._noAds;

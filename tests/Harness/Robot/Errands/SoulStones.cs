@@ -16,7 +16,7 @@ internal sealed class SoulStones(Hands hands) : Errand(hands)
         if (Stages.IsOpenSoulStone())
         {
             Hands.Repeat(() => Count(SoulStoneTicket) > 0 && SummonAndMerge());
-            _bought.Do(() => Count(DesignItem._cashId) >= SpareGems && SummonAndMerge());
+            _bought.Do(() => Count(PaidGems) >= SpareGems && SummonAndMerge());
         }
     }
 

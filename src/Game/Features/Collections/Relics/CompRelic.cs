@@ -85,7 +85,7 @@ public sealed class CompRelic : Component
         if (IsOpen && _rubyCost > 0)
         {
             Node.ShowOnly("Buttons/RubyLvUp").SetText("", captionText);
-            Node.SetButtonCost("Buttons/RubyLvUp", DesignItem._cashId, _rubyCost, "confirm");
+            Node.SetButtonCost("Buttons/RubyLvUp", ItemIds.PaidGems, _rubyCost, "confirm");
             return;
         }
 

@@ -54,7 +54,7 @@ public sealed class TreasureDetailPanel : Component
 
         _rubyCost = RubyTopUp.GetCost(next._needItem, next.needItemRubyValue);
         Node.SetActive("LvUp/RubyLvUpBtn", isReachable && _rubyCost > 0);
-        Node.SetButtonCost("LvUp/RubyLvUpBtn", DesignItem._cashId, _rubyCost, "confirm");
+        Node.SetButtonCost("LvUp/RubyLvUpBtn", ItemIds.PaidGems, _rubyCost, "confirm");
     }
 
     private void Request(long rubies, UIButton button) => WebConnector.Add<WWWLevelUpTreasure>()

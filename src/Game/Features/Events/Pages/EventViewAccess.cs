@@ -70,7 +70,7 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
     }
 
     private static void AskBuy(EventAccess.Data step, UIButton button) => PopupManager.Open<PopupBuyConfirm>()
-        .InitPopup(BuyMissedText, DesignItem._cashId, step._buyPrice, (confirm, _) => BuyRewardConfirm(confirm, step, button));
+        .InitPopup(BuyMissedText, ItemIds.PaidGems, step._buyPrice, (confirm, _) => BuyRewardConfirm(confirm, step, button));
 
     private static void BuyRewardConfirm(bool confirm, EventAccess.Data step, UIButton button)
     {
@@ -79,7 +79,7 @@ public sealed class EventViewAccess : EventViewOfKind<EventAccess, EventAccess.D
             return;
         }
 
-        if (CheckConsume.CheckConsumeResult(DesignItem._cashId, step._buyPrice))
+        if (CheckConsume.CheckConsumeResult(ItemIds.PaidGems, step._buyPrice))
         {
             WebConnector.Add<WWWEventAccessReward>().Send(Request(step, isCash: true), button);
         }

@@ -55,7 +55,7 @@ public sealed class EventViewRandomBox : EventViewOfKind<EventRandomBox, Box, Ev
 
     private void AddBox(Node place, Box box)
     {
-        var placeholder = new ItemReward(DesignItem._moneyId, 0).GetItem();
+        var placeholder = new ItemReward(ItemIds.Gold, 0).GetItem();
         var card = ItemCard.Add(place.Require("Position"), placeholder, baseTouch: false, isCondtion: false);
         card.SetRandomBox(box);
         card.Node.OnClick("", () => SelectRandomBox(box));

@@ -47,7 +47,7 @@ public sealed class EventWindowRow : EventAccessRow
         if (Node.SetActive("DiaGetBtn", step is { IsMissed: true, _buyPrice: > 0 }))
         {
             Node.SetActive("GetBtn", false);
-            Node.Require<PriceButton>("DiaGetBtn").Show(DesignItem._cashId, step._buyPrice);
+            Node.Require<PriceButton>("DiaGetBtn").Show(ItemIds.PaidGems, step._buyPrice);
             Node.OnClick("DiaGetBtn", buy);
         }
     }

@@ -12,7 +12,7 @@ public sealed class PopupGuildBossSweep : PopupSweepBase
         Show(WorldEntry.RequireStage(GuildFight.BossWorld._id, level));
         if (GuildFight.FindHighestLevel() is var highest && highest._stage > level)
         {
-            var gold = highest.GetRewardList().Find(static reward => reward._itemId == DesignItem._moneyId)?._count ?? 0;
+            var gold = highest.GetRewardList().Find(static reward => reward._itemId == ItemIds.Gold)?._count ?? 0;
             Node.SetText("Reward/Note", FightHigherText, highest._stage, Texts.Count(gold));
             Node.SetActive("Reward/Note", true);
         }

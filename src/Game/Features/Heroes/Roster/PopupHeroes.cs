@@ -119,7 +119,7 @@ public sealed class PopupHeroes : PopupBase
     private void UpdateView()
     {
         var owned = Owned;
-        Node.Require<CurrencyBar>("Head/MoneyPosition").Show([DesignItem._moneyId, HeroRules.KeepsakeOf(_shown._designId)]);
+        Node.Require<CurrencyBar>("Head/MoneyPosition").Show([ItemIds.Gold, HeroRules.KeepsakeOf(_shown._designId)]);
         Node.SetText("Title", _shown.GetName());
         Node.Require<HeroHome>("Home").Show(owned ?? _shown, owned is not null);
         Node.Require<HeroFacts>("Facts").Show(owned ?? _shown, owned is not null);

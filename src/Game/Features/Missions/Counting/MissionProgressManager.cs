@@ -63,7 +63,7 @@ public sealed partial class MissionProgressManager : KeptService<MissionProgress
         }
 
         var (isGain, amount) = (diffCount > 0, Math.Abs(diffCount));
-        if (itemId is DesignItem._eventCashId or DesignItem._cashId)
+        if (itemId is ItemIds.Gems or ItemIds.PaidGems)
         {
             AddMissionProgress(isGain ? TYPE.Ruby_Get : TYPE.Ruby_Use, amount, isGain ? itemId : 0);
         }

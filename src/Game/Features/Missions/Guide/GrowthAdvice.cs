@@ -54,7 +54,7 @@ public static class GrowthAdvice
 
     private static SkillManager Skills => SkillManager.Instance;
 
-    private static long Gold => Global.Instance._inventory.GetCount(DesignItem._moneyId);
+    private static long Gold => Global.Instance._inventory.GetCount(ItemIds.Gold);
 
     /// <summary>Of the next level of the main stat that is furthest behind.</summary>
     private static long TrainingPrice => NextTraining.Row is { } row && Upgrades.GetLevel(row._id) is var level
@@ -211,7 +211,7 @@ public static class GrowthAdvice
 
     private static List<string>? RaiseHero() => PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
         && HeroRules.NextLevelPrice(hero) is { } price && CheckConsume.CheckConsumeResult(price)
-        && price.GetValueOrDefault(DesignItem._moneyId) <= TrainingPrice / HeroLevelsPerTraining
+        && price.GetValueOrDefault(ItemIds.Gold) <= TrainingPrice / HeroLevelsPerTraining
             ? OpenMenu("Character", $"{Character}/SubFunction/Banner/Heroes", "Prefab_Popup_Heroes/Owned/Level/Button+")
             : null;
 

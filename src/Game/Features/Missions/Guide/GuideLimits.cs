@@ -5,16 +5,13 @@ namespace Brimoth;
 /// <summary>Some goals count level-ups from the moment they begin, and can't be reached once everything is at its top level.</summary>
 public static class GuideLimits
 {
-    private const int MasteryPoints = 23;
-    private const int TraitPoints = 24;
-
     public static bool IsExhausted(CriteriaData criteria) => (TYPE)criteria._type switch
     {
         TYPE.Altar_LvUpCount => AltarManager.Instance.GetDesignAltar()?.IsMaxLevel() == true,
         TYPE.KeepMark_LevelUp => AreKeepMarksMaxed(),
         TYPE.Pet_Lvup => PetManager.Instance._list.Values is { Count: > 0 } pets && !pets.Any(PetRules.HasNextLevel),
-        TYPE.Item_Use when criteria.MatchesFirst(TraitPoints) => AreTraitsMaxed(),
-        TYPE.Item_Use when criteria.MatchesFirst(MasteryPoints) => AreMasteriesMaxed(),
+        TYPE.Item_Use when criteria.MatchesFirst(ItemIds.TraitPoints) => AreTraitsMaxed(),
+        TYPE.Item_Use when criteria.MatchesFirst(ItemIds.MasteryPoints) => AreMasteriesMaxed(),
         _ => false,
     };
 

@@ -29,7 +29,7 @@ public static class MissionWidgets
     }
 
     public static void ShowCurrencies(this Node screen) =>
-        screen.Require<CurrencyBar>("MoneyPosition").Show(DesignItem._moneyId, DesignItem._eventCashId);
+        screen.Require<CurrencyBar>("MoneyPosition").Show(ItemIds.Gold, ItemIds.Gems);
 
     /// <summary>Claimable rows come first, claimed ones last.</summary>
     public static int Rank(this RewardState state) => state switch

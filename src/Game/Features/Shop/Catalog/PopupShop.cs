@@ -58,5 +58,5 @@ public sealed partial class PopupShop : PopupShopCatalog
 
     /// <summary>Gems are shown on every tab.</summary>
     protected override IEnumerable<int> GetCurrencies() =>
-        (IsGachaCategory ? GetGachaCurrencies() : base.GetCurrencies()).Prepend(DesignItem._cashId).DistinctBy(ShopRules.SoldAs);
+        (IsGachaCategory ? GetGachaCurrencies() : base.GetCurrencies()).Prepend(ItemIds.PaidGems).DistinctBy(ShopRules.SoldAs);
 }

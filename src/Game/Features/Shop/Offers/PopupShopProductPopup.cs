@@ -44,7 +44,7 @@ public sealed class PopupShopProductPopup : PopupBase
     {
         ShopManager.Instance.InitActivePurchaseAdditionalEvent();
         (_openType, _conditionValue) = (openType, conditionValue);
-        Node.Require<CurrencyBar>("Head/MoneyPosition").Show(DesignItem._cashId);
+        Node.Require<CurrencyBar>("Head/MoneyPosition").Show(ItemIds.PaidGems);
         MakeList();
     }
 

@@ -125,7 +125,7 @@ public sealed class PopupWorld : PopupBase
 
     /// <summary>The entry items of the tab's worlds. The journey has none, and shows what it earns.</summary>
     private static IEnumerable<int> CurrenciesOf(WorldMapType tab) => tab == WorldMapType.Normal
-        ? [DesignItem._moneyId, DesignItem._eventCashId]
+        ? [ItemIds.Gold, ItemIds.Gems]
         : TableManager.Require<DesignWorld>()._data
             .Where(world => TabOf(world._worldMapType) == tab && world._needItemType > 0)
             .Select(world => world._needItemType);

@@ -1,13 +1,14 @@
-namespace Brimoth.Harness;
+namespace Brimoth;
 
-/// <summary>The items that tests and samples name. Imported everywhere.</summary>
+/// <summary>The items that the code names; tests and samples import it everywhere.</summary>
 public static class ItemIds
 {
-    // Free and paid gems are counted together.
+    // The free and the paid kind are counted together.
     public const int Gold = DesignItem._moneyId;
     public const int Gems = DesignItem._eventCashId;
     public const int PaidGems = DesignItem._cashId;
     public const int Lanterns = DesignItem._eventRubyId;
+    public const int PaidLanterns = DesignItem._rubyId;
 
     // For growth
     public const int PowerUpPoints = 4;
@@ -19,7 +20,7 @@ public static class ItemIds
     public const int RelicDust = 26;
     public const int RedStone = DesignItem._redStoneId;
     public const int Cloth = 36;
-    public const int TownCoin = TownRules.Coin;
+    public const int TownCoin = 55;
 
     // For events
     public const int FestivalCoin = 61;
@@ -50,4 +51,14 @@ public static class ItemIds
     public const int Feathers = 214;
     public const int NightLight = 241;
     public const int MisersLamp = 242;
+
+    // Equipment
+    public const int FirstWeapon = 1101;
+    public const int EgoWeapon = 1117;
+    public const int FirstRing = 1401;
+
+    // Those of a series: the number of its skill or hero is added.
+    public const int Books = 5000;
+    public const int FirstBook = Books + 1;
+    public const int Keepsakes = 200_000;
 }
