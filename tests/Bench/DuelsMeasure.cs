@@ -79,7 +79,7 @@ public sealed class DuelsMeasure : IMeasure
         {
             SampleBattle.ScaleTo(stage._minBattlePoint * power);
             var before = watch.Duels.Count;
-            game.App.Time.Scale = 1;
+            Engine.Time.Scale = 1;
             game.EnterStage(stage._id);
             game.Until(() => watch.Duels.Count > before, "the fight begins");
             for (var end = game.Now.AddSeconds(LongestSeconds); watch.IsOn && game.Now < end;)

@@ -79,7 +79,7 @@ public sealed class MotionTests : IDisposable
         }
 
         TweenPosition.Begin(node, 0.1f, Vector3.UnitY).Finished = Again;
-        _test.App.Time.Scale = 0;
+        Time.Scale = 0;
         _test.Step(60);
 
         Assert.Equal((3, new Vector3(2, 0, 0)), (ends, node.Position));

@@ -57,7 +57,7 @@ public sealed class FakeNetwork : HttpMessageHandler
     public void Delay<TCall>(float seconds) where TCall : WWWData => Order<TCall>(ask =>
     {
         var (answer, arrival) = (ask(), new TaskCompletionSource<byte[]>());
-        _delayed.Add((App.Current.Time.RealNow + seconds, () => arrival.SetResult(answer)));
+        _delayed.Add((Time.RealNow + seconds, () => arrival.SetResult(answer)));
         return arrival.Task;
     });
 
@@ -98,7 +98,7 @@ public sealed class FakeNetwork : HttpMessageHandler
 
     internal void ReleaseDue()
     {
-        while (_delayed.FindIndex(answer => answer.Due <= App.Current.Time.RealNow) is >= 0 and var index)
+        while (_delayed.FindIndex(answer => answer.Due <= Time.RealNow) is >= 0 and var index)
         {
             var release = _delayed[index].Release;
             _delayed.RemoveAt(index);

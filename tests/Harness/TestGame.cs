@@ -66,7 +66,7 @@ public class TestGame : IDisposable
 
     protected int FramesPerSecond { get; }
 
-    private TimeSpan Elapsed => TimeSpan.FromMilliseconds((long)(App.Time.RealNow * 1000));
+    private TimeSpan Elapsed => TimeSpan.FromMilliseconds((long)(Time.RealNow * 1000));
 
     public void Step(int frames = 1) => Driver.Step(frames);
 

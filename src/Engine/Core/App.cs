@@ -65,7 +65,8 @@ public sealed class App : IDisposable
 
     public IDevice Device => Options.Device;
 
-    public Clock Time { get; } = new();
+    /// <summary>Everything else reads <see cref="Engine.Time"/>.</summary>
+    internal Clock Time { get; } = new();
 
     public Random Random { get; }
 

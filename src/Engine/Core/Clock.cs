@@ -1,7 +1,7 @@
 namespace Brimoth.Engine;
 
 /// <summary>The clocks of a running game. The engine does not read the wall clock.</summary>
-public sealed class Clock
+internal sealed class Clock
 {
     public float Scale { get; set; } = 1;
 

@@ -16,6 +16,4 @@ public static class Time
         get => App.Current.Time.Scale;
         set => App.Current.Time.Scale = value;
     }
-
-    public static long Frame => App.Current.Frame;
 }

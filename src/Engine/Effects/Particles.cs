@@ -55,8 +55,8 @@ public sealed class Particles : FreeRenderer
         }
 
         _emitters ??= CreateEmitters(_file);
-        var step = _lastDrawn < 0 ? 0 : Math.Min((float)(App.Time.Now - _lastDrawn), MaxStepSeconds);
-        _lastDrawn = App.Time.Now;
+        var step = _lastDrawn < 0 ? 0 : Math.Min((float)(Time.Now - _lastDrawn), MaxStepSeconds);
+        _lastDrawn = Time.Now;
         var toFrame = ToFrame(Node, projection);
         var parent = Node.Parent is { } above ? ToFrame(above, projection) : toFrame;
         var toParent = Matrix3x2.Invert(parent, out var inverse) ? toFrame * inverse : Matrix3x2.Identity;

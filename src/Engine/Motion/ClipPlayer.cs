@@ -103,7 +103,7 @@ public sealed class ClipPlayer : Component, IMoving
             return false;
         }
 
-        state.Elapsed += App.Time.Delta * state.Speed;
+        state.Elapsed += Time.Delta * state.Speed;
         var pass = state.Progress;
         var ends = state.Wrap == Wrap.Once && pass >= 1;
         if (ends)

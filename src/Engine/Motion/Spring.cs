@@ -33,7 +33,7 @@ public sealed class Spring : Component, IMoving
     {
         var remaining = Target - Node.Position;
         var arrives = Strength >= InstantStrength || remaining.LengthSquared() < ArrivalDistance * ArrivalDistance;
-        var step = arrives ? remaining : remaining * (1 - MathF.Exp(-Strength * App.Time.RealDelta));
+        var step = arrives ? remaining : remaining * (1 - MathF.Exp(-Strength * Time.RealDelta));
         if (Node.Get<UIScrollView>() is { } view)
         {
             view.MoveBy(new Vector2(step.X, step.Y));

@@ -96,7 +96,7 @@ public abstract class Tween : Component, IMoving
             return false;
         }
 
-        _elapsed += App.Time.RealDelta;
+        _elapsed += Time.RealDelta;
         var time = _elapsed - Delay;
         if (time < 0)
         {

@@ -154,7 +154,7 @@ public sealed class Rig : FreeRenderer, IMoving
         }
 
         var before = _elapsed;
-        _elapsed += App.Time.Delta * Speed;
+        _elapsed += Time.Delta * Speed;
         var ends = _elapsed >= animation.Seconds;
         Raise(animation, before, ends ? animation.Seconds : _elapsed);
         if (!ends || _animation != animation)

@@ -173,7 +173,7 @@ public sealed class UIScrollView : UIPanel, IMoving
 
     bool IMoving.Move()
     {
-        var seconds = App.Time.RealDelta;
+        var seconds = Time.RealDelta;
         if (seconds <= 0)
         {
             return true;

@@ -178,5 +178,5 @@ public sealed class Battle : Component
         _battleData.Play(BattleData.BattlePlay.Play);
     }
 
-    private void ToggleTimeScale(float scale) => App.Time.Scale = App.Time.Scale == scale ? 1 : scale;
+    private void ToggleTimeScale(float scale) => Time.Scale = Time.Scale == scale ? 1 : scale;
 }

@@ -33,7 +33,7 @@ public sealed class AutoRequest : KeptService<AutoRequest>
             return;
         }
 
-        if (_reqList.Count == 0 || (_time += App.Time.RealDelta) < _updateInterval)
+        if (_reqList.Count == 0 || (_time += Time.RealDelta) < _updateInterval)
         {
             return;
         }

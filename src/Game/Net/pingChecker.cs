@@ -74,16 +74,16 @@ public sealed class pingChecker : Component
 
     protected override void OnUpdate()
     {
-        if (!_isActive || _addr.Length == 0 || (_countdown -= App.Time.RealDelta) > 0)
+        if (!_isActive || _addr.Length == 0 || (_countdown -= Time.RealDelta) > 0)
         {
             return;
         }
 
         _countdown = 1;
         var interval = GetElapseSeconds();
-        if (interval >= 1 && !_isBusy && App.Time.RealNow - _lastTime > interval)
+        if (interval >= 1 && !_isBusy && Time.RealNow - _lastTime > interval)
         {
-            _lastTime = App.Time.RealNow;
+            _lastTime = Time.RealNow;
             Ping();
         }
     }

@@ -11,12 +11,11 @@ internal static class ServiceWait
     /// <summary>For routines: waits at least until the next frame, and no longer than so many seconds.</summary>
     public static IEnumerator WaitForCompletion(this Task answer, float timeout = Timeout)
     {
-        var time = App.Current.Time;
-        var end = time.RealNow + timeout;
+        var end = Time.RealNow + timeout;
         do
         {
             yield return null;
         }
-        while (!answer.IsCompleted && time.RealNow < end);
+        while (!answer.IsCompleted && Time.RealNow < end);
     }
 }

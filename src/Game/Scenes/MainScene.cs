@@ -216,7 +216,7 @@ public sealed partial class MainScene : SceneBase
     {
         PlayTimeMission.Instance.UpdateMission();
         MissionProgressManager.Instance.UpdateProgress();
-        _lastUpdateInventoryTime = Math.Max(0, _lastUpdateInventoryTime - App.Time.Delta);
+        _lastUpdateInventoryTime = Math.Max(0, _lastUpdateInventoryTime - Time.Delta);
         Global.Instance.UpdateOfflineTime();
         GlobalMenu.Instance?.UpdateAdsBuff();
     }

@@ -140,7 +140,7 @@ public sealed class ScenarioManager : Component
     private IEnumerator Fade(float seconds, float alpha)
     {
         var start = _drawColor.A;
-        for (var time = App.Time.Delta; time < seconds; time += App.Time.Delta)
+        for (var time = Time.Delta; time < seconds; time += Time.Delta)
         {
             _drawColor = Color.Black.WithAlpha(float.Lerp(start, alpha, time / seconds));
             yield return Wait.EndOfFrame;

@@ -47,7 +47,7 @@ public sealed class WorldScene : SceneBase
 
     private void CheckBackWorld()
     {
-        _inputTime = App.Input.AnyActivity ? 0 : _inputTime + App.Time.Delta;
+        _inputTime = App.Input.AnyActivity ? 0 : _inputTime + Time.Delta;
         if (_inputTime >= _inputMax)
         {
             MoveNormalBattle();

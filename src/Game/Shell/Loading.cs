@@ -74,14 +74,14 @@ public sealed class Loading : Component
     {
         if (_fadeTimeLeft > 0)
         {
-            _fadeTimeLeft -= App.Time.Delta;
+            _fadeTimeLeft -= Time.Delta;
             Node.Get<UIPanel>()?.Alpha = Math.Max(0, _fadeTimeLeft / FadeTime);
             Node.SetActive(_fadeTimeLeft > 0);
         }
 
         if (_curValue < _nextValue)
         {
-            SetProgress(Math.Min(_curValue + (App.Time.Delta * FillPerSecond), _nextValue));
+            SetProgress(Math.Min(_curValue + (Time.Delta * FillPerSecond), _nextValue));
         }
     }
 

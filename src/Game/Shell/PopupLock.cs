@@ -30,7 +30,7 @@ public sealed class PopupLock : PopupBase
 
     protected override void OnUpdate()
     {
-        if (_autoCloseTime > 0 && (_autoCloseTime -= App.Time.Delta) <= 0)
+        if (_autoCloseTime > 0 && (_autoCloseTime -= Time.Delta) <= 0)
         {
             _autoCloseTime = 0;
             Invoke(ClosePopup, 0.1f);

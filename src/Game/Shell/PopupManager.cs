@@ -253,7 +253,7 @@ public sealed class PopupManager : SceneService<PopupManager>
 
     protected override void OnUpdate()
     {
-        if (_allCloseTime > 0 && (_allCloseTime -= App.Time.Delta) <= 0)
+        if (_allCloseTime > 0 && (_allCloseTime -= Time.Delta) <= 0)
         {
             _allCloseTime = 0;
             CloseAllPopup();

@@ -98,7 +98,7 @@ public abstract class SceneBase : Component
         _root = scene.Below("Root") ?? _uiRoot.AddChild("Root");
         _root.Add<InputMark>();
         SceneDirector.Instance.SetCurrentScene(this);
-        App.Time.Scale = 1;
+        Time.Scale = 1;
         InitLetterBox();
         _attachTopUI = AddTopUI();
         InitScene();

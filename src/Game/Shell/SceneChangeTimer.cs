@@ -13,7 +13,7 @@ public sealed class SceneChangeTimer : Component
     {
         _changeScene = changeScene;
         _delay = delay;
-        _currentTime = App.Time.Now;
+        _currentTime = Time.Now;
         _isInit = true;
     }
 
@@ -21,7 +21,7 @@ public sealed class SceneChangeTimer : Component
 
     protected override void OnUpdate()
     {
-        if (_isInit && App.Time.Now > _currentTime + _delay)
+        if (_isInit && Time.Now > _currentTime + _delay)
         {
             _isInit = false;
             SceneDirector.AbortToScene(_changeScene);

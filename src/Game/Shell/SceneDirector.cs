@@ -127,7 +127,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
 
         _sequence?.Stop();
         SetIdle();
-        App.Time.Scale = 1;
+        Time.Scale = 1;
         _prevSceneName = App.Scenes.Current;
         if (sceneName == SceneNames.Title)
         {
@@ -313,7 +313,7 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
         SetIdle();
     }
 
-    private float FadeStep => (App.Time.Delta > 0 ? App.Time.Delta : 0.01f) * (_isFastFade ? _fastFadeTime : _fadeTime);
+    private float FadeStep => (Time.Delta > 0 ? Time.Delta : 0.01f) * (_isFastFade ? _fastFadeTime : _fadeTime);
 
     private void Enter()
     {

@@ -113,7 +113,7 @@ public sealed class SleepMode : Component
             return;
         }
 
-        _sleepModeTime += App.Time.Delta;
+        _sleepModeTime += Time.Delta;
         if (_sleepModeTime >= minutes * 60)
         {
             SetSleepMode(true);

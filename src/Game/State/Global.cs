@@ -209,7 +209,7 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
             return;
         }
 
-        _updateOfflineTime += Engine.App.Current.Time.Delta;
+        _updateOfflineTime += Time.Delta;
         if (_updateOfflineTime >= OfflinePingSeconds)
         {
             _updateOfflineTime = 0;

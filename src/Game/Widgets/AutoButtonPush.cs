@@ -108,7 +108,7 @@ public sealed class AutoButtonPush : Component, IPopupContent
 
         if (_delayTime > 0)
         {
-            _delayTime -= App.Time.Delta;
+            _delayTime -= Time.Delta;
             if (_delayTime > 0)
             {
                 return;
@@ -131,7 +131,7 @@ public sealed class AutoButtonPush : Component, IPopupContent
             return;
         }
 
-        _time += App.Time.Delta;
+        _time += Time.Delta;
         if (_time >= _repeatTime)
         {
             _time = 0;

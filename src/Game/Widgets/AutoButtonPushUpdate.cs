@@ -21,7 +21,7 @@ public sealed class AutoButtonPushUpdate : Component
         {
             _untilRepeat = DELAY + _repeatTime;
         }
-        else if (_btn.IsEnabled && (_untilRepeat -= App.Time.Delta) <= 0)
+        else if (_btn.IsEnabled && (_untilRepeat -= Time.Delta) <= 0)
         {
             _untilRepeat = _repeatTime;
             _delegate?.Invoke(_btn);

@@ -64,7 +64,7 @@ public sealed class BulletEffect : Component
 
     protected override void OnUpdate()
     {
-        if (_finishEffect is { ActiveSelf: true } && (_finishTime += App.Time.Delta) >= _finishEffectRepeatTime)
+        if (_finishEffect is { ActiveSelf: true } && (_finishTime += Time.Delta) >= _finishEffectRepeatTime)
         {
             _finishTime = 0;
             _finishEffect.SetActive(false);

@@ -14,10 +14,10 @@ public sealed class DrawFPS : Component
     protected override void OnUpdate()
     {
         _fps++;
-        if (App.Time.RealNow - _time >= 1)
+        if (Time.RealNow - _time >= 1)
         {
             _text = $"FPS : {_fps}";
-            _time = App.Time.RealNow;
+            _time = Time.RealNow;
             _fps = 0;
         }
     }

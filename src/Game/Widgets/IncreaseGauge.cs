@@ -81,7 +81,7 @@ public sealed class IncreaseGauge : Component
         }
 
         var stretch = _increaseList[_index];
-        _lerpTime += App.Time.Delta / _duration;
+        _lerpTime += Time.Delta / _duration;
         var value = stretch._start + ((stretch._end - stretch._start) * (double)Math.Clamp(_lerpTime, 0, 1));
         _slider.Value = (float)(value / stretch._max);
         _label?.Text = $"{Num.ToLong(value):N0} / {stretch._max:N0}";

@@ -22,7 +22,7 @@ public static class LongPress
                 yield break;
             }
 
-            held = button.IsPressed ? held + Engine.Time.Delta : 0;
+            held = button.IsPressed ? held + Time.Delta : 0;
         }
 
         DropClick(button);

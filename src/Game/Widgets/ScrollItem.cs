@@ -146,7 +146,7 @@ public class ScrollItem : Component
 
     protected override void OnLateUpdate()
     {
-        var step = App.Time.RealDelta;
+        var step = Time.RealDelta;
         if (_scroll != Vector3.Zero)
         {
             var used = _scroll.Length() < Rest ? _scroll : _scroll * (1 - MathF.Exp(-WheelStrength * step));

@@ -50,7 +50,7 @@ public abstract class SequenceBase : Component
 
     protected override void OnUpdate()
     {
-        if (_delayTime > 0 && (_delayTime -= App.Time.Delta) <= 0)
+        if (_delayTime > 0 && (_delayTime -= Time.Delta) <= 0)
         {
             _delayTime = 0;
             Play();

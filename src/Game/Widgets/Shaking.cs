@@ -56,7 +56,7 @@ public sealed class Shaking : Component
             return;
         }
 
-        _time -= App.Time.Delta;
+        _time -= Time.Delta;
         var offset = InUnitSphere(App.VisualRandom) * _shakeAmount;
         Node.Position = _originalPos + new Vector3(_freezeX ? 0 : offset.X, _freezeY ? 0 : offset.Y, _freezeZ ? 0 : offset.Z);
     }

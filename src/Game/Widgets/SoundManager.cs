@@ -157,11 +157,11 @@ public sealed class SoundManager : KeptService<SoundManager>
     /// <summary>Each name at most once in a tenth of a second, however many fighters make it.</summary>
     public void PlayBattleSE(string folder, string name)
     {
-        if ((!_battleSEList.TryGetValue(name, out var free) || App.Time.Now >= free)
+        if ((!_battleSEList.TryGetValue(name, out var free) || Time.Now >= free)
             && ResManager.GetAudioClip(folder, name) is { } clip)
         {
             PlayVaried(clip);
-            _battleSEList[name] = App.Time.Now + BattlePause;
+            _battleSEList[name] = Time.Now + BattlePause;
         }
     }
 
@@ -190,7 +190,7 @@ public sealed class SoundManager : KeptService<SoundManager>
 
     protected override void OnUpdate()
     {
-        if (_SEPlayTime > 0 && (_SEPlayTime -= App.Time.Delta) <= 0)
+        if (_SEPlayTime > 0 && (_SEPlayTime -= Time.Delta) <= 0)
         {
             _SEPlayTime = 0;
             _BGMPlayer.Volume = _BGMVolume;

@@ -40,7 +40,7 @@ public sealed class SpineFadeEffect : Component
     {
         if (_fadeType != FadeType.None)
         {
-            _time += App.Time.Delta / _speed;
+            _time += Time.Delta / _speed;
             Show(Math.Clamp(_time, 0, 1));
         }
     }

@@ -122,7 +122,7 @@ public sealed class TweenJump : Component
             return;
         }
 
-        var step = App.Time.Delta;
+        var step = Time.Delta;
         if (_delay > 0)
         {
             _delay = Math.Max(0, _delay - step);

@@ -145,7 +145,7 @@ public class UpdateTimeLabel : Component
             _seconds = _updateSeconds;
         }
 
-        _seconds -= App.Time.Delta;
+        _seconds -= Time.Delta;
     }
 
     private string GetText(TimeSpan left)

@@ -169,9 +169,9 @@ public sealed class BattleFlowTests
         battle.ResetVictoryChecker();
         boss.Kill();
         game.Step(2);
-        Assert.Equal((0, 0.5f), (battle.GetEnemyList().Length, game.App.Time.Scale));
+        Assert.Equal((0, 0.5f), (battle.GetEnemyList().Length, Time.Scale));
         game.Until(() => StageManager.Instance.IsClear(1, FieldBossStage));
-        Assert.Equal(1, game.App.Time.Scale);
+        Assert.Equal(1, Time.Scale);
     }
 
     [Fact]

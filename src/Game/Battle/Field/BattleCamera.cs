@@ -55,7 +55,7 @@ public sealed class BattleCamera : Component
         var distance = _goal - Node.Position.X;
         if (MathF.Abs(distance) > RestDistance)
         {
-            MoveTo(_goal - (distance * MathF.Exp(-SpringStrength * App.Time.RealDelta)));
+            MoveTo(_goal - (distance * MathF.Exp(-SpringStrength * Time.RealDelta)));
         }
     }
 

@@ -133,7 +133,7 @@ public sealed class BattleEnding : Component
         if (Decide(isWin: true))
         {
             _battle.Play(BattlePlay.End);
-            App.Time.Scale = 1;
+            Time.Scale = 1;
             PopupManager.Open<PopupBattleResult>().InitPopupWinEffect(_battle);
         }
     }
@@ -141,7 +141,7 @@ public sealed class BattleEnding : Component
     private void EndProcess()
     {
         PopupLock.Close();
-        App.Time.Scale = 1;
+        Time.Scale = 1;
         PopupManager.Instance.Show<PopupBattleEnd>(PopupManager.PopupAnimation.None)?.InitPopup(_battle);
     }
 
@@ -155,7 +155,7 @@ public sealed class BattleEnding : Component
 
     private void FieldBossSlowEnd()
     {
-        App.Time.Scale = 1;
+        Time.Scale = 1;
         if (IsFieldBossRewarded)
         {
             Report(WebConnector.Add<WWWBattleStageBoss>(), req => (req._worldId, req._stage) = (Stage._worldId, Stage._stage));
@@ -242,7 +242,7 @@ public sealed class BattleEnding : Component
         }
 
         PopupLock.Show(0);
-        App.Time.Scale = _isBossBroken ? _bossKillTimeScale : 1;
+        Time.Scale = _isBossBroken ? _bossKillTimeScale : 1;
         Invoke(EndProcess, _isBossBroken ? BossKillSeconds : SecondsToResult);
     }
 
@@ -304,7 +304,7 @@ public sealed class BattleEnding : Component
                 PopupLock.Show(0);
             }
 
-            App.Time.Scale = _bossKillTimeScale;
+            Time.Scale = _bossKillTimeScale;
             Invoke(KillBossClearFieldMonster, 0);
             Invoke(FieldBossSlowEnd, BossKillSeconds);
         }

@@ -42,8 +42,8 @@ public sealed class BattleStageMove : Component
             return;
         }
 
-        _inputTime = App.Input.AnyActivity ? 0 : _inputTime + App.Time.Delta;
-        _stageMoveTime += App.Time.Delta;
+        _inputTime = App.Input.AnyActivity ? 0 : _inputTime + Time.Delta;
+        _stageMoveTime += Time.Delta;
         if (_stageMoveTime >= _stageMoveTimeMax && _inputTime >= _inputMax && _battleData.User is { } hero)
         {
             hero.ShowMoveSay();

@@ -75,7 +75,7 @@ public sealed class BattleVictoryChecker : Component
         CheckVictory();
         if (_hasTimeLimit)
         {
-            _remainTimeDelta = Math.Max(0, _remainTimeDelta - App.Time.Delta);
+            _remainTimeDelta = Math.Max(0, _remainTimeDelta - Time.Delta);
             UpdateRemainTime();
         }
     }

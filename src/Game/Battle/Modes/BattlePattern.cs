@@ -49,7 +49,7 @@ public sealed class BattlePattern : Component, IBattleMode
 
     private void UpdateWaveTime()
     {
-        _remainTimeDelta = Math.Max(0, _remainTimeDelta - App.Time.Delta);
+        _remainTimeDelta = Math.Max(0, _remainTimeDelta - Time.Delta);
         _remainTime.Show(_remainTimeDelta, _battleData._designStage.waveTime);
         if (_remainTimeDelta == 0)
         {

@@ -51,7 +51,7 @@ public sealed class BattleWorldBoss : Component, IBattleMode
         var isChanged = false;
         foreach (var row in _dataList)
         {
-            isChanged |= row.Replay?.Step(App.Time.Delta) == true;
+            isChanged |= row.Replay?.Step(Time.Delta) == true;
         }
 
         if (isChanged)

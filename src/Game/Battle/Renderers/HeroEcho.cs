@@ -49,7 +49,7 @@ public sealed class HeroEcho : Component
 
     protected override void OnUpdate()
     {
-        _elapsed += App.Time.Delta;
+        _elapsed += Time.Delta;
         var time = _elapsed - _delay;
         var isOver = !_runsRound && time > _seconds;
         var size = time < 0 || isOver ? 0 : Math.Min(1, time / PopSeconds);

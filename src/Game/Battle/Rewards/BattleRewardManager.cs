@@ -105,7 +105,7 @@ public sealed class BattleRewardManager : SceneService<BattleRewardManager>
 
     protected override void OnUpdate()
     {
-        if ((_updateRequestTime -= App.Time.Delta) <= 0)
+        if ((_updateRequestTime -= Time.Delta) <= 0)
         {
             RewardRequest();
         }

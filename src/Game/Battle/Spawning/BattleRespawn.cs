@@ -85,13 +85,13 @@ public sealed class BattleRespawn : EnemySpawner
             return;
         }
 
-        if (_respawnTime > 0 && (_respawnTime -= App.Time.Delta) <= 0)
+        if (_respawnTime > 0 && (_respawnTime -= Time.Delta) <= 0)
         {
             _respawnTime = 0;
             Respawn(immediate: false);
         }
 
-        if (_summonWaitList.Count > 0 && (_summonWaitTime -= App.Time.Delta) <= 0)
+        if (_summonWaitList.Count > 0 && (_summonWaitTime -= Time.Delta) <= 0)
         {
             SummonNext();
         }

@@ -36,7 +36,7 @@ public sealed class BattleRespawnPattern : EnemySpawner
             return;
         }
 
-        _respawnTime += App.Time.Delta;
+        _respawnTime += Time.Delta;
         if (_respawnTime >= RESPAWN_TIME)
         {
             _respawnTime -= RESPAWN_TIME;

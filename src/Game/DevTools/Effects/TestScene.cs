@@ -65,7 +65,7 @@ public sealed class TestScene : SceneBase
                 break;
             case "Slow":
                 _isSlow = !_isSlow;
-                App.Time.Scale = _isSlow ? SlowTimeScale : 1;
+                Time.Scale = _isSlow ? SlowTimeScale : 1;
                 break;
         }
     }
@@ -111,7 +111,7 @@ public sealed class TestScene : SceneBase
 
     protected override void OnUpdate()
     {
-        _deltaTime = Math.Min(MaxSeconds, _deltaTime + App.Time.Delta);
+        _deltaTime = Math.Min(MaxSeconds, _deltaTime + Time.Delta);
         _slowTime.Text = $"{(int)_deltaTime / 60:00} : {(int)_deltaTime % 60:00} .{(int)(_deltaTime * 1000 % 1000):000}";
     }
 

@@ -148,7 +148,7 @@ public sealed partial class ChatManager
     /// <summary>Restarts a client that has been without a connection for too long.</summary>
     private void WatchDisconnection()
     {
-        _disconnectedTime += App.Time.Delta;
+        _disconnectedTime += Time.Delta;
         if (_disconnectedTime > (IsReconnect() ? _autoReconnectElapseSeconds : _reconnectElapseSeconds))
         {
             Close();

@@ -20,7 +20,7 @@ public static class StayNotice
 
     public static void Check()
     {
-        var now = Engine.App.Current.Time.Now;
+        var now = Time.Now;
         var isQuiet = MainScene.CurrentBattle is { IsPlaying: true } && !PopupManager.Instance.IsAnyScreenOpen();
         _quietSince = isQuiet ? _quietSince ?? now : null;
         if (!(now - _quietSince >= QuietSeconds) || FindReady() is not { } ready || ready == _told)

@@ -23,13 +23,13 @@ public sealed class MyWorldBossRank : KeptService<MyWorldBossRank>
 
     public void ReqUpdateRank(bool isForce)
     {
-        if (!isForce && App.Time.Now - _lastUpdateTime < _updateFrame)
+        if (!isForce && Time.Now - _lastUpdateTime < _updateFrame)
         {
             Invoke(UpdateUI, ShowDelay);
             return;
         }
 
-        _lastUpdateTime = App.Time.Now;
+        _lastUpdateTime = Time.Now;
         var www = WebConnector.Add<WWWGetMyBossRanking>();
         www._callBack = _ => SetBossRank(www.GetAck()._myRanking?._rank ?? 0);
         www.Send(req => req.worldId = GetWorldId());

@@ -68,7 +68,7 @@ public sealed class AdBreak : Component
     {
         if (_secondsLeft > 0)
         {
-            _secondsLeft -= App.Time.RealDelta;
+            _secondsLeft -= Time.RealDelta;
             ShowCountdown();
         }
     }

@@ -93,7 +93,7 @@ public sealed class NaverGameManager : KeptService<NaverGameManager>
 
     protected override void OnUpdate()
     {
-        if (currentState == State.call && (_lastDeltaTime += App.Time.RealDelta) >= CallTimeout)
+        if (currentState == State.call && (_lastDeltaTime += Time.RealDelta) >= CallTimeout)
         {
             ChangeState(State.closed);
         }

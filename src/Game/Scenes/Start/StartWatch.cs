@@ -50,7 +50,7 @@ public sealed class StartWatch : KeptService<StartWatch>
         }
 
         // Capped: after the machine has slept, one frame may last hours.
-        _waited = IsAsking ? 0 : _waited + Math.Min(App.Time.RealDelta, 1);
+        _waited = IsAsking ? 0 : _waited + Math.Min(Time.RealDelta, 1);
         if (_waited > StallTimeout)
         {
             var (step, reason) = (_step, $"The start stands still at the step \"{_step}\".");

@@ -86,7 +86,7 @@ public sealed partial class SkillCard
         _globalCoolTimeObj.SetActive(_globalCoolTime > 0);
         if (_globalCoolTime > 0)
         {
-            _globalCoolTime = Math.Max(_globalCoolTime - Engine.Time.Delta, 0);
+            _globalCoolTime = Math.Max(_globalCoolTime - Time.Delta, 0);
             _globalCoolTimeSprite.Fill = _globalCoolTime / _globalCoolTimeMax;
         }
     }
@@ -99,7 +99,7 @@ public sealed partial class SkillCard
             return;
         }
 
-        _coolTime = Math.Max(_coolTime - Engine.Time.Delta, 0);
+        _coolTime = Math.Max(_coolTime - Time.Delta, 0);
         _coolTimeSprite.Fill = _coolTime > 0 ? _coolTime / CalcCoolTime() : 0;
         _coolTimeSprite.Node.SetActive(!_globalCoolTimeObj.ActiveSelf);
         var seconds = Num.ToInt(_coolTime) + 1;

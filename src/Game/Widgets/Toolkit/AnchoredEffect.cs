@@ -29,7 +29,7 @@ public sealed class AnchoredEffect : Component
 
     protected override void OnUpdate()
     {
-        _age += App.Time.Delta;
+        _age += Time.Delta;
         if (_age >= Seconds)
         {
             Node.SetActive(false);

@@ -28,7 +28,7 @@ public sealed class WeaponCorePreview : Component
 
     protected override void OnUpdate()
     {
-        if (_prevUICharacter is not null && (_time += App.Time.Delta) >= _attackSeconds)
+        if (_prevUICharacter is not null && (_time += Time.Delta) >= _attackSeconds)
         {
             _time = -PauseSeconds;
             _prevUICharacter.SetAttackSpeed(_attackSeconds);

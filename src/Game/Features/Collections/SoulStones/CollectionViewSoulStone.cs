@@ -86,7 +86,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
         Board.Throw(stones, Node.Require("GachaRoot/ButtonGrid").WorldPosition);
         UpdateView();
         ResetAutoWait();
-        _nextPress = _isAuto ? 0 : App.Time.Now + DoublePressSeconds;
+        _nextPress = _isAuto ? 0 : Time.Now + DoublePressSeconds;
     }
 
     public void MergeSoulStone(List<SoulStone> stones)
@@ -122,7 +122,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
 
     private void BuyGacha()
     {
-        if (_isAuto || App.Time.Now < _nextPress)
+        if (_isAuto || Time.Now < _nextPress)
         {
             return;
         }

@@ -198,7 +198,7 @@ public sealed class PopupRandomOption : PopupBase
     protected override void OnUpdate()
     {
         var isReady = _auto is not null && _unansweredLocks == 0 && !WebConnector.IsSpending && !MsgBox.Instance.CheckOpenPopup();
-        if (isReady && (_autoTime += App.Time.Delta) >= AUTO_TIME)
+        if (isReady && (_autoTime += Time.Delta) >= AUTO_TIME)
         {
             _autoTime -= AUTO_TIME;
             RollFor(_auto!);

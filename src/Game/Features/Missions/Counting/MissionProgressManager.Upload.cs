@@ -26,7 +26,7 @@ public sealed partial class MissionProgressManager
             return;
         }
 
-        _time += App.Time.Delta;
+        _time += Time.Delta;
         if ((_isForce || _time > delaySecond) && Store.IsLoaded)
         {
             BeginMissions(AllCategories);

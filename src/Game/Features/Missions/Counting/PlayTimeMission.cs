@@ -29,7 +29,7 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
     private int _updateSchedule3Counter;
     private int _retryCountByMission = _maxRetryCountByMission;
 
-    private double Clock => App.Time.Now;
+    private double Clock => Time.Now;
 
     public static void Stop() => DestroyInstance();
 

@@ -119,7 +119,7 @@ public sealed class PopupGuideTutorial : PopupBase
     /// <summary>Holding the pointer repeats its press, as holding the button itself would.</summary>
     protected override void OnUpdate()
     {
-        _heldSeconds = _touchPosition.State == ButtonState.Pressed ? _heldSeconds + App.Time.Delta : 0;
+        _heldSeconds = _touchPosition.State == ButtonState.Pressed ? _heldSeconds + Time.Delta : 0;
         if (_heldSeconds >= AutoButtonPush.DELAY && _target is not null && _steps[_step].IsRepeated)
         {
             PressTarget();

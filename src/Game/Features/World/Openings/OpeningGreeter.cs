@@ -27,7 +27,7 @@ public sealed class OpeningGreeter : KeptService<OpeningGreeter>
         var isQuiet = MainScene.CurrentBattle is { IsPlaying: true } battle && GlobalMenu.HasMenus(battle._designWorld)
             && !PopupManager.Instance.IsAnyScreenOpen() && !MsgBox.Instance.CheckOpenPopup() && !SceneDirector.Instance.IsChangeScene()
             && !SleepMode.IsAsleep;
-        _quietTime = isQuiet ? _quietTime + App.Time.Delta : 0;
+        _quietTime = isQuiet ? _quietTime + Time.Delta : 0;
         if (_quietTime >= QuietSeconds)
         {
             _quietTime = 0;

@@ -60,11 +60,11 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
     protected override void OnUpdate()
     {
-        _untouchedTime = App.Input.AnyActivity ? 0 : _untouchedTime + App.Time.Delta;
+        _untouchedTime = App.Input.AnyActivity ? 0 : _untouchedTime + Time.Delta;
         var isQuiet = MainScene.CurrentBattle is { IsPlaying: true, _fieldBossKill: false } battle && IsWon(battle)
             && !IsPlayerBusy && !SceneDirector.Instance.IsChangeScene();
         TellIfTooWeak();
-        _quietTime = isQuiet ? _quietTime + App.Time.Delta : 0;
+        _quietTime = isQuiet ? _quietTime + Time.Delta : 0;
         if (_quietTime >= QuietSeconds)
         {
             MoveOn(MainScene.CurrentBattle!);

@@ -36,7 +36,7 @@ public sealed class StageWin : SceneService<StageWin>
         }
 
         var battle = MainScene.CurrentBattle;
-        _quietTime = battle is { IsPlaying: true } && !AutoStageMove.Instance.IsPlayerBusy ? _quietTime + App.Time.Delta : 0;
+        _quietTime = battle is { IsPlaying: true } && !AutoStageMove.Instance.IsPlayerBusy ? _quietTime + Time.Delta : 0;
         if (_quietTime >= QuietSeconds)
         {
             (_waiting, _quietTime) = (null, 0);
