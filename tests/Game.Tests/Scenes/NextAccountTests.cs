@@ -30,7 +30,7 @@ public sealed class NextAccountTests
 
         game.LogInAgain(loginId: "fresh");
         Assert.Empty(Differences(StaticState.Read(), next));
-        Assert.Empty(Differences(logins[0], logins[1]).Where(line => !ReplacedByLogin.Any(line.StartsWith)));
+        Assert.DoesNotContain(Differences(logins[0], logins[1]), line => !ReplacedByLogin.Any(line.StartsWith));
     }
 
     /// <summary>In managers that few accounts fill.</summary>
