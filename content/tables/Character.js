@@ -61,12 +61,13 @@ const markDrops = (depth, i) => {
   const others = depth <= lastDepth - 6 ? [] : range(1, newest).filter(mark => !found.includes(mark) && mark % 3 === i);
   return [[markItem(found[i]), 1, 2500], ...others.map(mark => [markItem(mark), 1, 1000])];
 };
+const elementOf = look => 1 + folk.indexOf(look) % 4;
 const enemy = (id, look, depth, drops, cells) => {
   const power = strength(depth);
   const isBig = isBoss(look);
   const [, skin] = split(look);
   row({
-    id, name: cells.name ?? text(monsterNames[look]), fame: isBig ? 5 : 1, attribute: 1 + folk.indexOf(look) % 4, nation: 0,
+    id, name: cells.name ?? text(monsterNames[look]), fame: isBig ? 5 : 1, attribute: elementOf(look), nation: 0,
     type: isBig ? 2 : 1, attackType: 1, upgradeType: 9,
     hp: Math.round(36 * statUnit * toughness(depth) * (isBig ? 25 : 1)), mp: 100,
     attack: Math.round(6 * statUnit * power ** 1.11 * (isBig ? 2 : 1)), defence: Math.round(statUnit * power),
@@ -84,7 +85,7 @@ const enemy = (id, look, depth, drops, cells) => {
 // Depth, health, attack, with straight lines between them: how much more health than 25 monsters has a boss who can fall, and how much
 // harder he strikes than a boss who only measures damage. The hero's skills outgrow the monsters, and a duel should last half a minute.
 const duelSteps = [
-  [0, 1, 1.3], [6, 1, 1.6], [12, 1, 1.3], [15, 1.1, 1.1], [18, 1.6, 1], [21, 3.2, 1.2], [24, 3.7, 1.3], [27, 3.6, 1.4],
+  [0, 1, 1.3], [6, 1, 1.6], [12, 1, 1.3], [15, 1.1, 1.1], [18, 1.6, 1], [21, 3, 1.1], [24, 3.7, 1.3], [27, 3.6, 1.4],
   [30, 4.8, 1.8], [36, 7.5, 2.2], [42, 10.5, 2.2], [48, 14, 2.5], [55, 14, 2.5],
 ];
 const duelFactor = (depth, column) => {
@@ -92,9 +93,14 @@ const duelFactor = (depth, column) => {
   const [from, to] = [duelSteps[next - 1], duelSteps[next]];
   return from[column] + (depth - from[0]) / (to[0] - from[0]) * (to[column] - from[column]);
 };
-const duellist = (id, look, depth, drops, { health = 1, ...cells }) => enemy(id, look, depth, drops, {
+// They learn one trick more in each region. The last is that of their element, which the keepers of the trials know from the start.
+const duellist = (id, look, depth, drops, { health = 1, keeps } = {}) => enemy(id, look, depth, drops, {
   hp: Math.round(36 * 25 * statUnit * toughness(depth) * duelFactor(depth, 1) * health),
-  attack: Math.round(6 * 2 * statUnit * strength(depth) ** 1.11 * duelFactor(depth, 2)), moveSpeed: 140, ...cells,
+  attack: Math.round(6 * 2 * statUnit * strength(depth) ** 1.11 * duelFactor(depth, 2)), moveSpeed: 140,
+  attribute: keeps ?? elementOf(look),
+  skill: [
+    104, ...range(111, 111 + Math.min(6, regionAt(depth))), ...(keeps || regionAt(depth) > 6 ? [140 + (keeps ?? elementOf(look))] : []),
+  ],
 });
 
 const basicAttackOf = look => shoots(look) ? 102 : 101;
@@ -104,12 +110,10 @@ for (const depth of range(1, lastDepth)) {
     enemy(monster(depth, i), look, depth, [...materialDrops(i), ...currencyDrops(depth)[i], ...markDrops(depth, i)], {
       skill: [basicAttackOf(look)],
     }));
-  // Bosses learn one skill more in each region.
-  const skill = [104, ...range(111, 111 + regionAt(depth))];
   const bossDrops = [[Item.herbs + regionAt(depth) % 6, 10, 10000], [Item.skillDust, 20 * strength(depth), 10000]];
-  duellist(boss(depth), bossLook(depth), depth, bossDrops, { skill });
+  duellist(boss(depth), bossLook(depth), depth, bossDrops);
   if (depth === lastDepth) {
-    duellist(lastBoss, bossLook(depth), depth, bossDrops, { skill, health: 1.3 });
+    duellist(lastBoss, bossLook(depth), depth, bossDrops, { health: 1.3 });
   }
 }
 
@@ -124,7 +128,7 @@ festivalDepths.forEach((depth, step) => regions[regionAt(depth)].folk.forEach((l
 
 // A keeper fights like the boss of his depth, in the look and the element of his trial.
 ['Treant:ember', 'Dragon:frost', 'Moth', 'Dragon:moss'].forEach((look, i) => trialDepths(i + 1).forEach(depth =>
-  duellist(trialKeeper(i + 1, depth), look, depth, [], { attribute: i + 1, skill: [104, ...range(111, 111 + regionAt(depth))] })));
+  duellist(trialKeeper(i + 1, depth), look, depth, [], { keeps: i + 1 })));
 
 // He stays where he was planted, and only slaps who stands too close.
 for (const [id, skin, name] of [[strawman, 'normal', 'Old Stuffing'], [maskedStrawman, 'masked', 'Certainly Not Old Stuffing']]) {

@@ -17,8 +17,8 @@ skill(102, [102], 'Spits for {<value,1,1>:P0} damage.', basicAttack);
 skill(103, [103], 'Stamps on everybody near for {<value,1,1>:P0} damage.', basicAttack);
 skill(104, [104], 'Stamps {<value,1,2>} times on everybody near, for {<value,1,1>:P0} damage each.', basicAttack);
 
-// Boss skills; 111 to 118 show the effects 71 to 78. He uses each as soon as he has only so much of his health left, so that he shows
-// all of them in a short fight too. Who is never wounded uses 131 to 138, which come by the clock.
+// Boss skills; 111 to 117 show the effects 71 to 77. He uses each as soon as he has only so much of his health left, so that he shows
+// all of them in a short fight too. Who is never wounded uses those with numbers higher by 20, which come by the clock.
 const bossSkill = (id, functions, description, health, coolTime, cells) => {
   const common = { coolTime, actionAnimation: 'attack2', priority: 1, attackEffect: [id - 40], ...cells };
   skill(id, functions, description, { coolTimeType: 1, condition: 4, conditionValue: health, ...common });
@@ -27,12 +27,16 @@ const bossSkill = (id, functions, description, health, coolTime, cells) => {
 const bigMotion = { actionAnimation: 'attack3' };
 bossSkill(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 95, 12, bigMotion);
 bossSkill(112, [1121, 1122], 'Grows a thorny shell that absorbs damage, and pricks whoever is near for {<value,2,3>} s.', 85, 15);
-bossSkill(113, [1131, 1132, 1133, 1134], 'Digs in: hardly pushed, pulled, stunned or frozen for {<value,2,2>} s.', 100, 15, { priority: 0 });
+bossSkill(113, [1131, 1132, 1133, 1134],
+  'Digs in: hardly pushed, pulled, stunned or frozen for {<value,2,2>} s.',
+  100, 15, { priority: 0 });
 bossSkill(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 65, 16, bigMotion);
 bossSkill(115, [1151, 1152, 1153], 'Stuns for a moment, and then hits back when hit.', 55, 18);
 bossSkill(116, [1161, 1162, 1163, 1164], 'A thick hide against fire, poison and ice.', 45, 25);
 bossSkill(117, [1171, 1172], 'A circle that hurts whoever stands in it, for {<value,1,3>} s.', 35, 18, bigMotion);
-bossSkill(118, [1181, 1182], 'Blocks all damage of one element for {<value,1,2>} s.', 20, 20);
+// The eighth is that of his own element.
+elements.slice(1).forEach((element, i) => bossSkill(
+  141 + i, [1181 + i, 1185], `Blocks all ${element.toLowerCase()} damage for {<value,1,2>} s.`, 60, 16, { attackEffect: [78] }));
 skill(121, [1], 'Hits back for {<value,1,1>:P0} damage.', basicAttack);
 
 // Active skills

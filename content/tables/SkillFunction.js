@@ -58,8 +58,8 @@ add(1163, 'Freeze_Resist', [-0.8, 15], { ...self, buffSkillId: 11 });
 add(1164, 'Penetrate_Resist', [-0.5, 15], { ...self, buffSkillId: 11 });
 add(1171, 'Reflect_Buff', [0.3, 1, 6, 39], { ...self, range: 250, damageEffect: 43 });
 add(1172, 'Reflect_Buff_Overlap', [0.2, 1, 6, 39], { ...self, range: 180, damageEffect: 43 });
-add(1181, 'Attribute_Immune', [1, 5], self);
-add(1182, 'KnockBack_Immune', [8], self);
+range(1, 4).forEach(element => add(1180 + element, 'Attribute_Immune', [element, 8], self));
+add(1185, 'KnockBack_Immune', [8], self);
 
 // Active skills
 const reach = { attackDistance: 350 };
