@@ -124,19 +124,24 @@ public static class PaceReport
         $"guide {goal.Start.TotalMinutes,5:F1} + {goal.Duration.TotalMinutes,4:F1} min  level {goal.Level,3}  power {goal.Power,8:N0}  ")
         + Invariant($"gold {goal.Gold,11:N0}  {goal.Text}");
 
+    /// <summary>The middle of the duels that were won and, of several, the least and the most.</summary>
     private static string Describe(List<Duel> duels)
     {
         var (stage, won) = (duels[0].Stage, duels.FindAll(duel => duel.IsWon));
-        var place = stage.GetDesignWorld()!.IsNormalWorld() ? $"{stage._id,4}" : $"{stage._worldId,4}";
-        return Invariant($"boss {place}  lost {duels.Count - won.Count,2}  won {won.Count,2}  ") + (won.Count == 0 ? "" : Invariant(
-            $"at {Median(duel => duel.Power):F2} of the power  {won.Min(duel => duel.Seconds),3:F0} {Median(duel => duel.Seconds),3:F0} {won.Max(duel => duel.Seconds),3:F0} s  ")
-            + Invariant($"tricks {Median(duel => duel.Tricks):0.#} of {Median(duel => duel.KnownTricks):0.#}  ")
-            + Invariant($"lowest health {100 * won.Min(duel => duel.LowestHealth),3:F0} {100 * Median(duel => duel.LowestHealth),3:F0} {100 * won.Max(duel => duel.LowestHealth),3:F0}%  faced {100 * Median(duel => duel.Faced),3:F0}%"));
+        var place = stage.GetDesignWorld()!.IsNormalWorld() ? stage._id : stage._worldId;
+        var fates = Invariant($"boss {place,4}  lost {duels.Count - won.Count,2}  won {won.Count,2}");
+        return won.Count == 0 ? fates : $"{fates}  at {Span(duel => duel.Power, "F2")} of the power  {Span(duel => duel.Seconds, "F0")} s  "
+            + $"tricks {Span(duel => duel.Tricks, "0.#")} of {Span(duel => duel.KnownTricks, "0.#")}  "
+            + $"lowest health {Span(duel => 100 * duel.LowestHealth, "F0")}%  faced {Span(duel => 100 * duel.Faced, "F0")}%";
 
-        double Median(Func<Duel, double> value)
+        string Span(Func<Duel, double> value, string format)
         {
             var sorted = won.Select(value).Order().ToList();
-            return (sorted[(sorted.Count - 1) / 2] + sorted[sorted.Count / 2]) / 2;
+            var middle = (sorted[(sorted.Count - 1) / 2] + sorted[sorted.Count / 2]) / 2;
+            var (least, median, most) = (Text(sorted[0]), Text(middle), Text(sorted[^1]));
+            return least == most ? median : $"{median} ({least} to {most})";
+
+            string Text(double number) => number.ToString(format, CultureInfo.InvariantCulture);
         }
     }
 
