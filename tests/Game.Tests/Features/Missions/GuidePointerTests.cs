@@ -102,7 +102,7 @@ public sealed class GuidePointerTests
             gains[training] = PartyManager.Instance.GetCurrentPartyBattleStat() - before;
         }
 
-        Assert.Equal(gains.MaxBy(gain => gain.Value).Key, GrowthAdvice.NextTraining.Row!._id);
+        Assert.Equal(gains.MaxBy(gain => gain.Value).Key, GrowthAdvice.NextTraining!._id);
     }
 
     [Theory]
@@ -114,7 +114,7 @@ public sealed class GuidePointerTests
         using var game = new HeadlessGame(SampleAccount.New, call =>
             call.AddUpgrades((AttackTraining, attack), (HealthTraining, health), (DefenceTraining, defence)));
 
-        Assert.Equal(expected, GrowthAdvice.NextTraining.Row!._id);
+        Assert.Equal(expected, GrowthAdvice.NextTraining!._id);
     }
 
     [Fact]
@@ -141,6 +141,25 @@ public sealed class GuidePointerTests
                 game.WatchAd();
             }
         }
+    }
+
+    [Fact]
+    public void The_way_to_a_growth_finds_it_though_the_list_puts_what_is_at_its_last_level_behind_it()
+    {
+        const int bossDamage = 16, lastOfTheRoad = 66;
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.AddUpgrades((AttackTraining, 300), (HealthTraining, 300), (11, 100), (12, 50), (13, 50), (14, 50), (15, 50));
+            call.Missions.Records._guideMission._missionId = ClearGoal(lastOfTheRoad)._id;
+        });
+        foreach (var way in GrowthAdvice.FindWays().Where(static way => way[^1].Contains("/State/", StringComparison.Ordinal)).ToList())
+        {
+            game.Open<PopupGuideTutorial>(popup => popup.Lead(way));
+            FollowPointer(game);
+            game.CloseAll();
+        }
+
+        Assert.True(UpgradeManager.Instance.GetLevel(DefenceTraining) > 0 && UpgradeManager.Instance.GetLevel(bossDamage) > 0);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public static class GrowthAdvice
     /// <summary>Attack, health and defence lead the list of trainings.</summary>
     private const int MainStats = 3;
 
-    /// <summary>Attack brings most combat power by far. Who trains nothing else dies again and again, so it may lead by so many levels.</summary>
+    /// <summary>Attack brings most combat power. Who trains nothing else dies again and again, so it may lead by so many levels.</summary>
     private const int AttackLead = 10;
 
     /// <summary>A level of the worn gear brings so much less than one of the training.</summary>
@@ -57,7 +57,7 @@ public static class GrowthAdvice
     private static long Gold => Global.Instance._inventory.GetCount(ItemIds.Gold);
 
     /// <summary>Of the next level of the main stat that is furthest behind.</summary>
-    private static long TrainingPrice => NextTraining.Row is { } row && Upgrades.GetLevel(row._id) is var level
+    private static long TrainingPrice => NextTraining is { } row && Upgrades.GetLevel(row._id) is var level
         ? UpgradeRules.GetPrice(row, level, level + 1).GetAt(0).Value
         : long.MaxValue;
 
@@ -71,15 +71,14 @@ public static class GrowthAdvice
     /// <summary>The pointer has led that way. It steps aside for the others for a while, so that none can hold them up.</summary>
     public static void NoteFollowed(List<string> way) => _asideUntil[KeyOf(way)] = Time.Now + StepAsideSeconds;
 
-    /// <summary>The main stat that is furthest behind, with its place in the list, from 1; no row when all are at their last level.</summary>
-    public static (DesignUpgrade.Data? Row, int Place) NextTraining =>
+    /// <summary>The main stat that is furthest behind; null when all are at their last level.</summary>
+    public static DesignUpgrade.Data? NextTraining =>
         TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Stat)!
             .Take(MainStats)
-            .Select(static (row, i) => (Row: (DesignUpgrade.Data?)row, Place: i + 1, Level: Upgrades.GetLevel(row._id)))
-            .Where(static stat => stat.Level < stat.Row!.MaxLevel())
-            .OrderBy(static stat => (stat.Level + AttackLead - (stat.Place == 1 ? AttackLead : 0)) / LevelsPerTurn)
-            .Select(static stat => (stat.Row, stat.Place))
-            .FirstOrDefault();
+            .Select(static (row, i) => (Row: row, Lead: i == 0 ? AttackLead : 0))
+            .Where(static stat => Upgrades.GetLevel(stat.Row._id) < stat.Row.MaxLevel())
+            .OrderBy(static stat => (Upgrades.GetLevel(stat.Row._id) + AttackLead - stat.Lead) / LevelsPerTurn)
+            .FirstOrDefault().Row;
 
     private static string KeyOf(List<string> way) => string.Join(' ', way);
 
@@ -160,16 +159,12 @@ public static class GrowthAdvice
                 : null;
     }
 
-    private static List<string>? RaisePowerUp()
-    {
-        var rows = TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Upgrade)!;
-        return rows.Where(static row => Upgrades.IsOpenUpgrade(row._id) && Upgrades.GetLevel(row._id) is var level && level < row.MaxLevel()
-                && Upgrades.CheckConsumeResult(row._type, UpgradeRules.GetPrice(row, level, level + 1)))
-            .MinBy(static row => Upgrades.GetLevel(row._id) / LevelsPerTurn) is { } next
-                ? OpenMenu("Character", $"{Character}/Filter/Upgrade",
-                    $"{Character}/UpgradeRoot/ScrollView/Grid/{1 + rows.IndexOf(next)}/State/Normal/Use/On+")
-                : null;
-    }
+    private static List<string>? RaisePowerUp() => TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Upgrade)!
+        .Where(static row => Upgrades.IsOpenUpgrade(row._id) && Upgrades.GetLevel(row._id) is var level && level < row.MaxLevel()
+            && Upgrades.CheckConsumeResult(row._type, UpgradeRules.GetPrice(row, level, level + 1)))
+        .MinBy(static row => Upgrades.GetLevel(row._id) / LevelsPerTurn) is { } next
+            ? OpenMenu("Character", $"{Character}/Filter/Upgrade", ButtonOf("UpgradeRoot", next))
+            : null;
 
     private static List<string>? RaiseMastery()
     {
@@ -220,13 +215,8 @@ public static class GrowthAdvice
             .Where(static row => Gear.GetNextLevelPrice(row) is { } price && price <= Math.Min(Gold, TrainingPrice / GearLevelsPerTraining))
             .MinBy(Gear.GetNextLevelPrice) is { } row ? RaisePiece(row) : null;
 
-    private static List<string>? Train()
-    {
-        var (row, place) = NextTraining;
-        return row is not null && TrainingPrice <= Gold
-            ? OpenMenu("Character", $"{Character}/StatRoot/ScrollView/Grid/{place}/State/Normal/Use/On+")
-            : null;
-    }
+    private static List<string>? Train() =>
+        NextTraining is { } row && TrainingPrice <= Gold ? OpenMenu("Character", ButtonOf("StatRoot", row)) : null;
 
     // ---- Their steps
 
@@ -252,6 +242,9 @@ public static class GrowthAdvice
             _ => $"{Equipment}/EquipmentRoot/Shelf/{step}",
         }),
     ]);
+
+    /// <summary>By id: its place changes when others reach their last level.</summary>
+    private static string ButtonOf(string tab, DesignUpgrade.Data row) => $"{Character}/{tab}/ScrollView/Grid/[{row._id}]/State/Normal/Use/On+";
 
     private static List<string> OpenMenu(string menu, params string[] steps) => [$"GlobalMenu/Menu/{menu}", .. steps];
 
