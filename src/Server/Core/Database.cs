@@ -75,6 +75,12 @@ public sealed class Database : IDisposable
         catch (SqliteException exception)
         {
             _connection.Dispose();
+            if (exception.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL && new FileInfo(file) is { Exists: true, Length: 0 })
+            {
+                // The next start would take it for a damaged one.
+                File.Delete(file);
+            }
+
             throw exception.SqliteErrorCode switch
             {
                 SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB =>

@@ -83,7 +83,6 @@ public abstract class BattleObjectBase : Component
 
     public BattleObjectBase? _target;
 
-
     protected BattleObjectBase()
     {
         Bars = new UnitBars(this);

@@ -23,7 +23,8 @@ public sealed class MissionBook(Call call)
             {
                 if (row._conditionType == Condition.ReturnUser)
                 {
-                    ForgetLastReturn(row._id);
+                    // Who comes back once more is greeted once more.
+                    Forget(call, _records, mission => mission._missionId == row._id && mission._startDate < call.User._lastConnectTime);
                 }
 
                 Open(row);
@@ -40,15 +41,6 @@ public sealed class MissionBook(Call call)
         _records._listData.RemoveAll(mission => mission._endDate < call.Now || _missions.GetData(mission._missionId) is null);
         _records._listProgressData.RemoveAll(entry => _entries.GetData(entry._missionListId) is null
             || !_records._listData.Exists(mission => mission._missionId == entry._missionId));
-    }
-
-    /// <summary>Who comes back once more is greeted once more.</summary>
-    private void ForgetLastReturn(int missionId)
-    {
-        if (_records._listData.RemoveAll(mission => mission._missionId == missionId && mission._startDate < call.User._lastConnectTime) > 0)
-        {
-            _records._listProgressData.RemoveAll(entry => entry._missionId == missionId);
-        }
     }
 
     /// <summary>False when it was open already, or is closed.</summary>
@@ -126,18 +118,20 @@ public sealed class MissionBook(Call call)
         return records;
     }
 
-    /// <summary>Forgets the weekly missions of an earlier week, so that their first step opens anew.</summary>
+    /// <summary>The weekly missions of an earlier week are forgotten, so that their first step opens anew.</summary>
     private static GetMissionAck StartWeek(Call call)
     {
         var records = call.Account.Get<GetMissionAck>();
-        var missions = Call.Table<DesignMission>();
-        var over = records._listData.FindAll(mission =>
-            missions.GetData(mission._missionId)?._isWeekly == true && mission._startDate < LimitedPeriod.StartOfWeek(call.Now));
+        Forget(call, records, mission => mission.GetDesignMission()?._isWeekly == true && mission._startDate < LimitedPeriod.StartOfWeek(call.Now));
+        return records;
+    }
+
+    private static void Forget(Call call, GetMissionAck records, Predicate<MissionData> isOver)
+    {
+        var over = records._listData.FindAll(isOver);
         SendUnclaimed(call, records, over);
         records._listData.RemoveAll(over.Contains);
-        records._listProgressData.RemoveAll(entry => Call.Table<DesignMissionList>().GetData(entry._missionListId) is { } row
-            && over.Exists(mission => mission._missionId == row._missionId));
-        return records;
+        records._listProgressData.RemoveAll(entry => over.Exists(mission => mission._missionId == entry._missionId));
     }
 
     /// <summary>What was reached in missions that are over, and not claimed, goes by mail.</summary>

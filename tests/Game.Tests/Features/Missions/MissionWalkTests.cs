@@ -85,20 +85,26 @@ public sealed class MissionWalkTests
         Assert.Equal(gems + (2 * (30 + 20)), game.Count(Gems));
     }
 
+    /// <summary>What was reached the first time and not claimed comes by mail.</summary>
     [Fact]
     public void Who_comes_back_a_second_time_is_greeted_again()
     {
-        const int welcomeBack = 3;
+        const int welcomeBack = 3, missionMail = 21;
         using var game = new HeadlessGame();
         game.LogInAgain(TimeSpan.FromDays(8));
-        var goal = MissionRules.GetGoals(welcomeBack)[0];
+        var goals = MissionRules.GetGoals(welcomeBack);
+        var goal = goals[0];
         game.Change(call => call.Missions.Records._listProgressData.Add(new(goal) { _isReward = true, _progressTime = call.Now }));
+        game.Change(call => call.Missions.Raise(goals[1], goals[1]._criteriaData._value));
 
         game.LogInAgain(TimeSpan.FromDays(1));
         Assert.True(MissionListManager.Instance.GetMissionProgress(welcomeBack, goal._id)?._isReward);
         game.LogInAgain(TimeSpan.FromDays(8));
         Assert.False(MissionListManager.Instance.GetMissionProgress(welcomeBack, goal._id)?._isReward == true);
         Assert.Contains(MissionListManager.Instance.GetMissionList(), mission => mission._missionId == welcomeBack);
+        var reward = goals[1].GetRewardList()[0];
+        Assert.Contains(game.OnServer(static call => call.Account.Mails.All.ToList()), mail =>
+            (mail._mailBoxId, mail._itemId, mail._count) == (missionMail, reward._itemId, reward._count));
     }
 
     [Fact]
