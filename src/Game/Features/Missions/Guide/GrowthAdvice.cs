@@ -17,6 +17,9 @@ public static class GrowthAdvice
     /// <summary>Attack brings most combat power. Who trains nothing else dies again and again, so it may lead by so many levels.</summary>
     private const int AttackLead = 10;
 
+    /// <summary>Mana, critical damage and healing follow the main stats by so many levels.</summary>
+    private const int SideLag = 15;
+
     /// <summary>A level of the worn gear brings so much less than one of the training.</summary>
     private const int GearLevelsPerTraining = 3;
 
@@ -56,11 +59,6 @@ public static class GrowthAdvice
 
     private static long Gold => Global.Instance._inventory.GetCount(ItemIds.Gold);
 
-    /// <summary>Of the next level of the main stat that is furthest behind.</summary>
-    private static long TrainingPrice => NextTraining is { } row && Upgrades.GetLevel(row._id) is var level
-        ? UpgradeRules.GetPrice(row, level, level + 1).GetAt(0).Value
-        : long.MaxValue;
-
     /// <summary>All that can be paid now, from the best to the least. Each step is a <see cref="GuideStep"/>.</summary>
     public static IEnumerable<List<string>> FindWays() => Ways.Select(static find => find()).OfType<List<string>>();
 
@@ -71,13 +69,12 @@ public static class GrowthAdvice
     /// <summary>The pointer has led that way. It steps aside for the others for a while, so that none can hold them up.</summary>
     public static void NoteFollowed(List<string> way) => _asideUntil[KeyOf(way)] = Time.Now + StepAsideSeconds;
 
-    /// <summary>The main stat that is furthest behind; null when all are at their last level.</summary>
+    /// <summary>The training that is furthest behind; null when all are at their last level.</summary>
     public static DesignUpgrade.Data? NextTraining =>
         TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Stat)!
-            .Take(MainStats)
-            .Select(static (row, i) => (Row: row, Lead: i == 0 ? AttackLead : 0))
-            .Where(static stat => Upgrades.GetLevel(stat.Row._id) < stat.Row.MaxLevel())
-            .OrderBy(static stat => (Upgrades.GetLevel(stat.Row._id) + AttackLead - stat.Lead) / LevelsPerTurn)
+            .Select(static (row, i) => (Row: row, Lag: i == 0 ? 0 : AttackLead + (i < MainStats ? 0 : SideLag)))
+            .Where(static stat => Upgrades.GetLevel(stat.Row._id) < stat.Row.MaxLevel() && Upgrades.IsOpenUpgrade(stat.Row._id))
+            .OrderBy(static stat => (Upgrades.GetLevel(stat.Row._id) + stat.Lag) / LevelsPerTurn)
             .FirstOrDefault().Row;
 
     private static string KeyOf(List<string> way) => string.Join(' ', way);
@@ -100,7 +97,8 @@ public static class GrowthAdvice
 
     private static List<string>? LearnSkill() => FindSkill(static row => Skills.IsGet(row._skillId) ? 0 : null, "NeedItem/GetBtn");
 
-    private static List<string>? RaiseFame() => FindSkill(static row => Skills.IsFameUp(row._skillId) ? 0 : null, "HaveDescription/Buttons/FameUpBtn");
+    private static List<string>? RaiseFame() =>
+        FindSkill(static row => Skills.IsFameUp(row._skillId) ? 0 : null, "HaveDescription/Buttons/FameUpBtn");
 
     private static List<string>? RaiseSkill() => FindSkill(
         static row => Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice is { Count: > 0 } price && CheckConsume.CheckConsumeResult(price)
@@ -206,17 +204,19 @@ public static class GrowthAdvice
 
     private static List<string>? RaiseHero() => PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
         && HeroRules.NextLevelPrice(hero) is { } price && CheckConsume.CheckConsumeResult(price)
-        && price.GetValueOrDefault(ItemIds.Gold) <= TrainingPrice / HeroLevelsPerTraining
+        && price.GetValueOrDefault(ItemIds.Gold) <= Upgrades.AttackPrice / HeroLevelsPerTraining
             ? OpenMenu("Character", $"{Character}/SubFunction/Banner/Heroes", "Prefab_Popup_Heroes/Owned/Level/Button+")
             : null;
 
     private static List<string>? RaiseWorn() =>
         Slots.Where(IsOpen).Select(static slot => Gear.GetEquipmentEquip(slot)?.GetDesignEquipment()).OfType<DesignEquipment.Data>()
-            .Where(static row => Gear.GetNextLevelPrice(row) is { } price && price <= Math.Min(Gold, TrainingPrice / GearLevelsPerTraining))
+            .Where(static row => Gear.GetNextLevelPrice(row) is { } price && price <= Math.Min(Gold, Upgrades.AttackPrice / GearLevelsPerTraining))
             .MinBy(Gear.GetNextLevelPrice) is { } row ? RaisePiece(row) : null;
 
-    private static List<string>? Train() =>
-        NextTraining is { } row && TrainingPrice <= Gold ? OpenMenu("Character", ButtonOf("StatRoot", row)) : null;
+    private static List<string>? Train() => NextTraining is { } row && Upgrades.GetLevel(row._id) is var level
+        && CheckConsume.CheckConsumeResult(UpgradeRules.GetPrice(row, level, level + 1))
+            ? OpenMenu("Character", ButtonOf("StatRoot", row))
+            : null;
 
     // ---- Their steps
 
