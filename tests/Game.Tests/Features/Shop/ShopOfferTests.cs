@@ -127,6 +127,22 @@ public sealed class ShopOfferTests
     }
 
     [Fact]
+    public void The_offer_for_a_goal_of_the_guide_waits_until_no_screen_is_open()
+    {
+        using var game = AtLevel(50, gems: 0);
+        game.CloseAll();
+        var offer = TableManager.Require<DesignShopProductPopup>()._data.Find(static row => row.openType == DesignShopProductPopup.Data.OpenType.GuideMission)!;
+        GuideRewards.Instance.Receive([new(Gold, 1)], offer.openType, offer.openCondition, hasOpened: false);
+        game.Until(game.IsOpen<PopupGuideReward>, "the guide pays");
+        game.Press("Menu/Character");
+        game.Wait(3);
+        Assert.False(game.IsOpen<PopupShopProductPopup>());
+
+        game.CloseAll();
+        game.Until(game.IsOpen<PopupShopProductPopup>, "the offer comes");
+    }
+
+    [Fact]
     public void A_first_clear_presents_its_offer_which_the_button_then_sells()
     {
         using var game = WithShortOffer();

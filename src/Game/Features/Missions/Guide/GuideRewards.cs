@@ -8,6 +8,8 @@ namespace Brimoth;
 /// </summary>
 public sealed class GuideRewards : Manager<GuideRewards>
 {
+    private const float OfferPause = 1;
+
     private readonly List<ItemReward> _rewards = [];
     private (OpenType Type, int GoalId) _offer;
     private int _goals;
@@ -72,10 +74,19 @@ public sealed class GuideRewards : Manager<GuideRewards>
 
         void ShowOffer()
         {
-            if (offer.Type != OpenType.None)
+            if (offer.Type == OpenType.None)
             {
-                PopupShopProductPopup.Show(offer.Type, offer.GoalId);
+                return;
             }
+
+            // The banner takes no presses away: the player may be in a screen by now.
+            if (AutoStageMove.IsScreenOpen)
+            {
+                GlobalMenu.Instance?.Invoke(ShowOffer, OfferPause);
+                return;
+            }
+
+            PopupShopProductPopup.Show(offer.Type, offer.GoalId);
         }
     }
 }
