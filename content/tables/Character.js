@@ -86,7 +86,7 @@ const enemy = (id, look, depth, drops, cells) => {
 // harder he strikes than a boss who only measures damage. The hero's skills outgrow the monsters, and a duel should last half a minute.
 const duelSteps = [
   [0, 1, 1.3], [6, 1, 1.6], [12, 1, 1.3], [15, 1.1, 1.1], [18, 1.7, 1], [21, 3, 1.1], [24, 3.7, 1.3], [27, 3.8, 1.4],
-  [30, 5.2, 1.7], [33, 7, 2], [36, 8.2, 2.1], [42, 11, 2.1], [48, 14, 2.4], [55, 14, 2.4],
+  [30, 5.2, 1.7], [33, 7, 1.9], [36, 8, 1.9], [42, 11, 2], [48, 14, 2.4], [55, 14, 2.4],
 ];
 const duelFactor = (depth, column) => {
   const next = duelSteps.findIndex(step => step[0] >= depth);
@@ -113,7 +113,7 @@ for (const depth of range(1, lastDepth)) {
   const bossDrops = [[Item.herbs + regionAt(depth) % 6, 10, 10000], [Item.skillDust, 20 * strength(depth), 10000]];
   duellist(boss(depth), bossLook(depth), depth, bossDrops);
   if (depth === lastDepth) {
-    duellist(lastBoss, bossLook(depth), depth, bossDrops, { health: 1.7 });
+    duellist(lastBoss, bossLook(depth), depth, bossDrops, { health: 1.4 });
   }
 }
 
