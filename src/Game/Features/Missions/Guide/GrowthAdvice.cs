@@ -95,27 +95,25 @@ public static class GrowthAdvice
     private static List<string>? RaiseBargain() =>
         Slots.Where(IsOpen).SelectMany(Rows).FirstOrDefault(Gear.IsBargain) is { } row ? RaisePiece(row) : null;
 
-    private static List<string>? LearnSkill() => FindSkill(static row => Skills.IsGet(row._skillId) ? 0 : null, "NeedItem/GetBtn");
+    private static List<string>? LearnSkill() =>
+        FindSkill(static row => Skills.IsGet(row._skillId) ? 0 : null, $"{Skill}_ActiveDetailInfo/NeedItem/GetBtn");
 
-    private static List<string>? RaiseFame() =>
-        FindSkill(static row => Skills.IsFameUp(row._skillId) ? 0 : null, "HaveDescription/Buttons/FameUpBtn");
+    private static List<string>? RaiseFame() => FindSkill(
+        static row => Skills.IsFameUp(row._skillId) ? 0 : null,
+        $"{Skill}_ActiveDetailInfo/HaveDescription/Buttons/FameUpBtn", $"{Skill}FameUp/FameUpBtn");
 
     private static List<string>? RaiseSkill() => FindSkill(
         static row => Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice is { Count: > 0 } price && CheckConsume.CheckConsumeResult(price)
             ? price.GetAt(0).Value
             : null,
-        "HaveDescription/Buttons/LvUpBtn+");
+        $"{Skill}_ActiveDetailInfo/HaveDescription/Buttons/LvUpBtn+");
 
-    /// <param name="priceOf">Null while the button can't be pressed. The cheapest skill comes first.</param>
-    private static List<string>? FindSkill(Func<DesignCharacterSkill.Data, long?> priceOf, string button)
+    /// <param name="priceOf">Null while the first button can't be pressed. The cheapest skill comes first.</param>
+    private static List<string>? FindSkill(Func<DesignCharacterSkill.Data, long?> priceOf, params string[] buttons)
     {
         var rows = TableManager.Require<DesignCharacterSkill>().GetList(Category.Active)!;
         return rows.Where(row => priceOf(row) is not null).MinBy(priceOf) is { } skill
-            ? OpenMenu("Skill",
-            [
-                $"{Skill}/ActiveRoot/List/ScrollView/Grid/{1 + rows.IndexOf(skill)}", $"{Skill}_ActiveDetailInfo/{button}",
-                .. button.EndsWith("FameUpBtn", StringComparison.Ordinal) ? new[] { "Prefab_Popup_SkillFameUp/FameUpBtn" } : [],
-            ])
+            ? OpenMenu("Skill", [$"{Skill}/ActiveRoot/List/ScrollView/Grid/{1 + rows.IndexOf(skill)}", .. buttons])
             : null;
     }
 
