@@ -224,6 +224,12 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
     /// <summary>The player no longer belongs to a guild.</summary>
     public void DisconnectGuild()
     {
+        if (_isJoinedGuild)
+        {
+            // What waited in the league comes by mail.
+            WebConnector.Add<WWWGetLastStorage>().Req();
+        }
+
         _isJoinedGuild = _isReturnGuildBoss = false;
         MyGuildName = "";
         EnableGuildNotification(false, isUpdateServer: false);

@@ -236,14 +236,20 @@ public sealed class GuildLeagueTests
         using var game = new HeadlessGame(prepare: static call => JoinAndFight(call, GuildMemberRole.Normal));
         var mate = game.Server.AddClient("mate", static call => JoinAndFight(call, GuildMemberRole.Deputy));
         game.Now += TimeSpan.FromDays(5);
+        var mailbox = StorageManager.Instance.GetStorage(Storage.eType.NormalStorage);
+        var last = mailbox.GetLastIndex();
         if (isExpelled)
         {
             mate.Send<AckParam>(new FireGuildMemberReq { MemberID = Global.Instance._User._id });
+            WebConnector.Add<WWWGetMyGuildName>().Req();
         }
         else
         {
-            game.Succeed(WebConnector.Add<WWWLeaveGuild>());
+            WebConnector.Add<WWWLeaveGuild>().Req();
         }
+
+        game.Settle();
+        Assert.True(mailbox.GetLastIndex() > last);
 
         ReqParam[] claims =
         [

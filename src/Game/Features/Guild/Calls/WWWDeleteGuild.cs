@@ -16,13 +16,7 @@ public sealed class WWWDeleteGuild : GuildCall<DeleteGuildReq, DeleteGuildAck>
         }
     }
 
-    protected override void Ack(DeleteGuildReq req, DeleteGuildAck ack)
-    {
-        Global.Instance.DisconnectGuild();
-
-        // What waited in the league has gone there.
-        WebConnector.Add<WWWGetLastStorage>().Req();
-    }
+    protected override void Ack(DeleteGuildReq req, DeleteGuildAck ack) => Global.Instance.DisconnectGuild();
 }
 
 public sealed class DeleteGuildReq : ReqParam;
