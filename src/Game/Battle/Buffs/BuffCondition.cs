@@ -117,9 +117,28 @@ public sealed partial class BuffCondition : Component
         return repelling;
     }
 
-    public int GetBuffCount(BuffType buffType) => _buffList.Count(buff => buff._designBuff?._buffType == buffType);
+    public int GetBuffCount(BuffType buffType)
+    {
+        // Pets that wait for something to do ask every unit in each frame: a lambda would allocate.
+        var count = 0;
+        foreach (var buff in _buffList)
+        {
+            count += buff._designBuff?._buffType == buffType ? 1 : 0;
+        }
 
-    public int GetBuffCount(List<int> buffSkillIds) => _buffList.Count(buff => buff._designBuff is { } row && buffSkillIds.Contains(row._id));
+        return count;
+    }
+
+    public int GetBuffCount(List<int> buffSkillIds)
+    {
+        var count = 0;
+        foreach (var buff in _buffList)
+        {
+            count += buff._designBuff is { } row && buffSkillIds.Contains(row._id) ? 1 : 0;
+        }
+
+        return count;
+    }
 
     public IReadOnlyList<BuffData> GetBuffList() => _buffList;
 
