@@ -83,7 +83,7 @@ public sealed partial class BuffCondition : Component
     /// <summary>0 without such a buff.</summary>
     public double GetBuffValue(Kind kind, int attribute) => GetBuffData(kind, attribute)?._value ?? 0;
 
-    /// <summary>Gives the buff that counts to a blow or a cast, in which it plays its action effect.</summary>
+    /// <summary>Gives the buff that counts in a blow or a cast, and plays its action effect.</summary>
     public BuffData? UseBuff(Kind kind, int attribute)
     {
         var strongest = GetBuffData(kind, attribute);

@@ -46,7 +46,7 @@ public sealed class SetParty : Rule<SetPartyReq, SetPartyAck>
     private static DesignCharacter.Data? FindHero(Call call) =>
         AccountBonuses.FindBattleHero(call.Account, call.User._partySlot)?.GetDesignCharacter();
 
-    /// <summary>A skin that shows somebody else makes way for what the new hero wore when he was last relieved.</summary>
+    /// <summary>A skin that shows somebody else makes way for what the new hero wore when another last took his place.</summary>
     private static void ChangeSkin(Call call, int leaverId, DesignCharacter.Data hero, List<int> worn)
     {
         var skins = call.Account.Get<Wardrobe>()._skins;

@@ -1,6 +1,6 @@
 namespace Brimoth.GameServer;
 
-/// <summary>The skin in which each hero was last relieved, by his id; 0 for none.</summary>
+/// <summary>The skin that each hero wore when another last took his place, by his id; 0 for none.</summary>
 public sealed class Wardrobe
 {
     public Dictionary<int, int> _skins = [];

@@ -20,7 +20,7 @@ public sealed class RankingBook(Call call)
     /// <summary>At the world boss the strongest of the others have so many times the power that the end of the road asks for.</summary>
     private const double BeyondTheRoad = 80;
 
-    /// <summary>A fight with the world boss brings so many times more when the power has grown tenfold, as a power of ten.</summary>
+    /// <summary>What a fight with the world boss brings grows like the combat power, raised to this.</summary>
     private const double WorldBossExponent = 1.3;
 
     private readonly DateTime _monday = LimitedPeriod.StartOfWeek(call.Now);
