@@ -11,8 +11,13 @@ public sealed class AttachGuide : Component
     public string _prefab = "";
     public bool _isLock;
 
-    // The screen around has bound all its buttons by then; the later binding wins.
-    protected override void OnCreate() => Invoke(Attach, 0.2f);
+    protected override void OnCreate()
+    {
+        Invoke(Attach, 0);
+
+        // The screen around has bound all its buttons by then; the later binding wins.
+        Invoke(Attach, 0.2f);
+    }
 
     private void Attach() => SceneDirector.BuildButtonMessage(Node, Message);
 

@@ -8,6 +8,14 @@ public sealed class OpenScreenTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void Help_opens_from_the_first_moment()
+    {
+        PopupManager.Open<PopupEquipment>().InitPopup(isPattern: false);
+        _game.Tap("Equipment/Help");
+        Assert.IsType<PopupGuide>(_game.App.Root.AllBelow<PopupBase>()[^1]);
+    }
+
+    [Fact]
     public void A_shelf_of_relics_opens_with_its_region()
     {
         var group = TableManager.Require<DesignRelicGroup>()._data.Find(static row => RelicRules.GetGateWorld(row) == 1)!;
