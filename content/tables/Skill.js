@@ -99,7 +99,7 @@ passive(2005, [20051], 2,
   'After 3 hits on one foe, critical damage rises to {<value,1,1>:P0} of normal for {<value,1,2>} s.',
   { condition: 8, conditionValue: 3, coolTimeType: 1, coolTime: 10 });
 passive(2006, [20061], 1,
-  'Above 80% health, sets nearby foes on fire for {<value,1,1>:P0} damage a second.',
+  'Sets nearby foes on fire for {<value,1,1>:P0} damage a second while health is above 80%.',
   { condition: 5, conditionValue: 80, coolTimeType: 1, coolTime: 10 });
 
 // Pet skills are ready at once, and wait until there is something to do

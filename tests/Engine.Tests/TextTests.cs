@@ -69,6 +69,7 @@ public sealed class TextTests : IDisposable
     [InlineData("1111. a22 333", new[] { 4, 5 })]
     [InlineData("1111, 222 3333", new[] { 4, 7 })]
     [InlineData("1111 22 3333", new[] { 6, 4 })]
+    [InlineData("1111 (a2 3333", new[] { 4, 5 })]
     [InlineData("1. a22 33 44444", new[] { 5, 5 })]
     [InlineData("11 222 333. a2.", new[] { 8, 1 })]
     [InlineData("111 22 33 aaa", new[] { 5, 2 })]

@@ -29,6 +29,9 @@ public sealed class PopupCharacterEnchant : PopupBase
     /// <summary>Below 0 for a level that is passed, 0 for the next one.</summary>
     private int LevelsAhead => _row._enchantLevel - (Hero._enchantLevel + 1);
 
+    /// <summary>The level that is shown is the hero's own, and none follows it.</summary>
+    private bool IsLast => Hero.GetDesignCharacterEnchantNext() is null && _row._enchantLevel == Hero._enchantLevel;
+
     public void InitPopup(Character character)
     {
         _characterIdx = character._idx;
@@ -117,9 +120,8 @@ public sealed class PopupCharacterEnchant : PopupBase
         info.SetActive("Lock", LevelsAhead > 0);
         info.SetText("Level/NowLevel", $"+{_row._enchantLevel - 1}");
         info.SetText("Level/AfterLevel", $"+{_row._enchantLevel}");
-        var isLast = Hero.GetDesignCharacterEnchantNext() is null && _row._enchantLevel == Hero._enchantLevel;
-        info.SetActive("Level", !isLast);
-        if (info.SetActive("Last", isLast))
+        info.SetActive("Level", !IsLast);
+        if (info.SetActive("Last", IsLast))
         {
             info.SetText("Last", $"+{_row._enchantLevel}");
         }
@@ -163,6 +165,12 @@ public sealed class PopupCharacterEnchant : PopupBase
     private void ShowEnchantButton()
     {
         var button = Node.Require<PriceButton>("Enchant");
+        if (IsLast)
+        {
+            button.ShowMax();
+            return;
+        }
+
         button.OnPay(pressed => WebConnector.Add<WWWUpEnchantCharacter>().Send(req => req._char = Hero.Copy(), pressed));
         var reasonText = LevelsAhead switch { < 0 => PassedText, 0 => FillSlotsText, > 0 => NotReachedText };
         button.ShowPlain(LevelsAhead == 0 && Hero.IsEnchant(), Texts.Get(reasonText));
