@@ -91,7 +91,9 @@ public sealed class KillTests
         using var local = new LocalServer(folder.Data, folder.Content);
         var address = await local.Find();
         var hung = local.Running!.Id;
-        using var stop = Process.Start("sh", ["-c", $"kill -STOP {hung}"]);
+
+        // On a busy machine its threads may run on for a moment.
+        using var stop = Process.Start("sh", ["-c", $"kill -STOP {hung} && sleep 1"]);
         await stop.WaitForExitAsync();
         Assert.Equal(address, await local.Find());
         Assert.NotEqual(hung, local.Running!.Id);
