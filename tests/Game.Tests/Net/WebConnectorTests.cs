@@ -166,12 +166,12 @@ public sealed class WebConnectorTests : IDisposable
     [InlineData(typeof(WWWBuyItem), STATE.STATE_TIME_INTERVAL_ABNORMAL, true, "")]
     [InlineData(typeof(WWWMissionReward), STATE.STATE_NOT_SYNC, true, "api/GetMission/")]
     [InlineData(typeof(WWWEventOpenRandomCard), STATE.STATE_NOT_SYNC, true, "")]
-    [InlineData(typeof(WWWGetMyGuildName), STATE.STATE_GUILD_NOT_MEMBER, false, "")]
+    [InlineData(typeof(WWWGetMyGuildName), STATE.STATE_GUILD_NOT_MEMBER, false, "api/GetLastStorage/")]
     [InlineData(typeof(WWWJoinGuild), STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED, true, "")]
     [InlineData(typeof(WWWCreateGuild), STATE.STATE_GUILD_ALREADY_JOINED, false, "api/GetMyGuildInfo/")]
     [InlineData(typeof(WWWReceiveGuildBossDailyReward), STATE.STATE_GUILD_NO_BOSS_BATTLE_RECORD, false, "api/GetMyGuildBossRanking/")]
     [InlineData(typeof(WWWGetGuildLeague), STATE.STATE_GUILD_LEAGUE_CALC, false, "")]
-    [InlineData(typeof(WWWFinishBattle), STATE.STATE_GUILD_NOT_MEMBER, false, "")]
+    [InlineData(typeof(WWWFinishBattle), STATE.STATE_GUILD_NOT_MEMBER, false, "api/GetLastStorage/")]
     public void A_call_deals_with_its_own_codes(Type call, STATE code, bool hasBox, string next)
     {
         Global.Instance._isJoinedGuild = true;
