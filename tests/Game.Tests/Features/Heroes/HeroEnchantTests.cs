@@ -57,6 +57,7 @@ public sealed class HeroEnchantTests
     {
         using var game = Open(static call => call.EnchantFully());
         Assert.False(game.Shows("Level/AfterLevel"));
+        game.Press("CharacterEnchant/Enchant");
         game.Press("LeftButton");
         Assert.True(game.Shows("Level/AfterLevel"));
     }

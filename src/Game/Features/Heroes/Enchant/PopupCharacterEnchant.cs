@@ -165,13 +165,13 @@ public sealed class PopupCharacterEnchant : PopupBase
     private void ShowEnchantButton()
     {
         var button = Node.Require<PriceButton>("Enchant");
+        button.OnPay(pressed => WebConnector.Add<WWWUpEnchantCharacter>().Send(req => req._char = Hero.Copy(), pressed));
         if (IsLast)
         {
             button.ShowMax();
             return;
         }
 
-        button.OnPay(pressed => WebConnector.Add<WWWUpEnchantCharacter>().Send(req => req._char = Hero.Copy(), pressed));
         var reasonText = LevelsAhead switch { < 0 => PassedText, 0 => FillSlotsText, > 0 => NotReachedText };
         button.ShowPlain(LevelsAhead == 0 && Hero.IsEnchant(), Texts.Get(reasonText));
     }
