@@ -312,16 +312,21 @@ public sealed class PopupManager : SceneService<PopupManager>
     /// <summary>Of windows that lie on each other, only the top one shows its ribbon and its "Close".</summary>
     private void ShowTopHead()
     {
-        var windows = _scriptList.Values.Where(static popup => popup.Alive() && RibbonOf(popup.Node) is not null)
-            .Select(static popup => popup.Node).OrderBy(GetDepth).ToList();
-        foreach (var window in windows)
+        var top = GetTopWindow();
+        foreach (var window in Windows)
         {
             foreach (var part in (UIWidget?[])[RibbonOf(window), window.Child("Close")?.Get<UIWidget>()])
             {
-                part?.Alpha = window == windows[^1] ? 1 : 0;
+                part?.Alpha = window == top ? 1 : 0;
             }
         }
     }
+
+    private IEnumerable<Node> Windows =>
+        _scriptList.Values.Where(static popup => popup.Alive() && RibbonOf(popup.Node) is not null).Select(static popup => popup.Node);
+
+    /// <summary>The top dialog or full screen, whatever notice passes by above it.</summary>
+    public Node? GetTopWindow() => Windows.OrderBy(GetDepth).LastOrDefault();
 
     /// <summary>That of a dialog or of a full screen.</summary>
     private static UISprite? RibbonOf(Node popup) => (popup.Path("BGRoot/Title") ?? popup.Child("Title"))?.Get<UISprite>();

@@ -124,7 +124,8 @@ public sealed class PopupCollection : PopupBase
 
     private static List<int> GetCurrencies(Filter filter) => filter switch
     {
-        Filter.Legend => TableManager.Require<DesignRandomOptionPrice>()._needTypeList,
+        Filter.Legend =>
+            [.. TableManager.Require<DesignLegend>()._needTypeList, .. TableManager.Require<DesignRandomOptionPrice>()._needTypeList],
         Filter.Treasure =>
             [.. TableManager.Require<DesignTreasurePrice>()._needTypeList, .. TableManager.Require<DesignTreasureLevel>()._needTypeList],
         Filter.Stone => TableManager.Require<DesignPowerStoneMaterial>()._needTypeList,

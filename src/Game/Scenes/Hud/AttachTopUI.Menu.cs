@@ -81,11 +81,11 @@ public sealed partial class AttachTopUI
     private static void RequestMail(UIButton button)
     {
         var www = WebConnector.Add<WWWGetStorage>();
-        var screen = PopupManager.Instance.GetTopPopup();
+        var screen = PopupManager.Instance.GetTopWindow();
         www._callBack = _ =>
         {
             // A late answer must not cover what the player has opened meanwhile.
-            if (PopupManager.Instance.GetTopPopup() == screen)
+            if (PopupManager.Instance.GetTopWindow() == screen)
             {
                 PopupManager.Open<PopupMail>().InitPopup();
             }

@@ -98,7 +98,7 @@ public sealed class GlobalMainMenu : Component
 
     private static bool IsNew(string menu) => menu switch
     {
-        "Character" => UpgradeManager.Instance.IsNewUpgrade() || NewHeroes.HasNews,
+        "Character" => UpgradeManager.Instance.IsNewUpgrade() || NewHeroes.HasNews || StageManager.Instance.IsPromotionNew(),
         "Equipment" => EquipmentManager.Instance.HasNews(DesignEquipment.Data.Slot.Max) || PatternManager.Instance.IsNew(),
         "Skill" => SkillManager.Instance.IsNew(),
         "Collection" => IsCollectionNew(),

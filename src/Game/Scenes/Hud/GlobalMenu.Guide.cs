@@ -51,7 +51,10 @@ public sealed partial class GlobalMenu
         bar.SetActive("Tutorial", (hasPointer || goal.IsReached) && Global.Instance.GetUserLevel() <= LastGuidedLevel);
     }
 
-    /// <summary>The server hears of it once. Most goals are reached in a screen or a world that hides the bar, and are announced there.</summary>
+    /// <summary>
+    /// The server hears of it once. Most goals are reached in a screen or a world that hides the bar, and are announced there. A goal that is
+    /// met when the claim of another brings it up is claimed with that.
+    /// </summary>
     private void NoteIfReached(GuideGoal goal)
     {
         var before = _guideGoal?.Text == goal.Text ? _guideGoal : null;
@@ -62,7 +65,8 @@ public sealed partial class GlobalMenu
         }
 
         MissionProgressManager.Instance._isForce = true;
-        if (before is not null && (PopupManager.Instance.IsAnyScreenOpen() || !GuideBar.ActiveInHierarchy))
+        if (before is not null && !WWWGuideMissionReward.IsClaiming
+            && (PopupManager.Instance.IsAnyScreenOpen() || !GuideBar.ActiveInHierarchy))
         {
             QuickNotice.Instance?.Add(QuickNoticeInfo.NoticeType.Guide);
         }

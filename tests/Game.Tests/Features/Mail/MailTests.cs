@@ -49,6 +49,18 @@ public sealed class MailTests
     }
 
     [Fact]
+    public void A_notice_that_passes_by_keeps_no_mailbox_shut()
+    {
+        using var game = new HeadlessGame();
+        game.Network.Delay<WWWGetStorage>(seconds: 5);
+        PopupManager.Open<PopupBattleStatNotice>().InitPopup(7);
+        game.Tap(MailButton);
+        game.Until(() => !game.IsOpen<PopupBattleStatNotice>(), "the notice has passed by");
+        Assert.False(game.IsOpen<PopupMail>());
+        game.Popup<PopupMail>(seconds: 10);
+    }
+
+    [Fact]
     public void The_red_dot_stays_off_for_read_mail_and_comes_back_with_new_mail()
     {
         using var game = OpenMailbox(call => call.Mail(Herbs, 1, PlainMail));

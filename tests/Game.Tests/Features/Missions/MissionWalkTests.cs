@@ -29,9 +29,12 @@ public sealed class MissionWalkTests
         var first = table.FindIndex(row => row._id == GuideMissionManager.Instance.GetGuideMission()._missionId);
         var gold = game.Count(Gold) + table.Skip(first).Take(3).Where(row => row._rewardItemType == Gold).Sum(row => row._rewardItemValue);
 
+        game.Until(() => !QuickNotice.Instance!.Node.AllBelow<QuickNoticeInfo>().Any(), "toasts of achievements have passed by", seconds: 60);
+        PopupManager.Open<PopupBattleStatNotice>().InitPopup(7);
         game.Press("GuideMission/MissionDetail");
 
         Assert.Equal("3 goals reached!", game.Text("GuideReward/AniRoot/Caption"));
+        Assert.False(game.Shows("Prefab_GuideQuickNotice"));
         Assert.Equal((table[first + 3]._id, gold), (GuideMissionManager.Instance.GetGuideMission()._missionId, game.Count(Gold)));
     }
 
