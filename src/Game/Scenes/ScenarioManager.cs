@@ -15,6 +15,9 @@ public sealed class ScenarioManager : Component
     private const float SkipDelay = 0.1f;
     private const float BlackSeconds = 0.2f;
 
+    /// <summary>A press so soon after a clip has come by itself was meant for the one before, whose words he has read.</summary>
+    private const float LateSeconds = 0.8f;
+
     private static ScenarioManager? _instance;
 
     private readonly List<string> _animationNames = [];
@@ -26,6 +29,9 @@ public sealed class ScenarioManager : Component
     private bool _isEnd;
     private Node? _curScenarioObj;
     private int _animationIndex;
+
+    /// <summary>What is left of <see cref="LateSeconds"/>.</summary>
+    private float _lateTime;
 
     public delegate void ScenarioEnd();
 
@@ -47,6 +53,8 @@ public sealed class ScenarioManager : Component
     public static bool CanPlay(Node? template) => template?.Get<ClipPlayer>()?.Names.Any() == true;
 
     protected override void OnCreate() => Node.Add<UIPanel>().Depth = PanelDepth;
+
+    protected override void OnUpdate() => _lateTime -= Time.Delta;
 
     protected override void OnGui(Gui gui)
     {
@@ -99,7 +107,11 @@ public sealed class ScenarioManager : Component
         }
     }
 
-    public void EndAnimation(Node obj) => NextScenario();
+    public void EndAnimation(Node obj)
+    {
+        _lateTime = LateSeconds;
+        NextScenario();
+    }
 
     public void Message(UIButton btn)
     {
@@ -113,7 +125,7 @@ public sealed class ScenarioManager : Component
             _isEnd = true;
             StartRoutine(EndFinishFadeOut(SkipDelay));
         }
-        else
+        else if (_lateTime <= 0)
         {
             NextScenario();
         }

@@ -35,6 +35,29 @@ public sealed class StoryTests : IDisposable
         Assert.Null(_game.App.Find("Prefab_Tutorial_Start_Intro"));
     }
 
+    [Fact]
+    public void A_press_that_comes_just_after_a_line_has_changed_by_itself_skips_no_line()
+    {
+        _game.Enter<OpenScene>();
+        ScenarioManager.Instance!.StartScenario(
+            ResManager.GetObject("Tutorial/", "Prefab_Tutorial_Start_Intro"), changeWeapon: false, scenarioEnd: null);
+        _game.Until(() => Says(2));
+        Press();
+        Assert.True(Says(2));
+        _game.Wait(1);
+        Press();
+        Press();
+        Assert.True(Says(4));
+
+        bool Says(int line) => _game.App.Find("Prefab_Tutorial_Start_Intro")!.Require($"Talk/{line}").ActiveSelf;
+
+        void Press()
+        {
+            _game.Driver.Press("Next");
+            _game.Wait(0.1f);
+        }
+    }
+
     /// <summary>Each line of regions has its own worlds; all end with a story, the last one too.</summary>
     [Theory]
     [InlineData(1, "Scenario_KingBark")]

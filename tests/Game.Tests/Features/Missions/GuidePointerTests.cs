@@ -237,6 +237,19 @@ public sealed class GuidePointerTests
         Assert.Equal(GuideGoal.Current!.Target, UpgradeManager.Instance.GetLevel(AttackTraining));
     }
 
+    /// <summary>A result, or the mail, is there to be read.</summary>
+    [Theory]
+    [InlineData("TopMenu/Mail", "Mail", false)]
+    [InlineData("Menu/Character", "Character", true)]
+    public void The_pointer_shades_a_screen_but_no_window_that_it_leads_to_close(string button, string screen, bool isShaded)
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.Press(button);
+        game.Open<PopupGuideTutorial>(popup => popup.Lead([$"Prefab_Popup_{screen}/Close"]));
+        game.Wait(1);
+        Assert.Equal((true, isShaded), (game.Shows("Prefab_TutorialCircle/Frame"), game.Shows("Prefab_TutorialCircle/Shade")));
+    }
+
     [Fact]
     public void A_goal_that_is_reached_behind_a_screen_is_announced()
     {

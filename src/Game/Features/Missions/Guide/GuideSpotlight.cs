@@ -38,12 +38,17 @@ public sealed class GuideSpotlight : Component
         ResizeFrame(circle.Require<UISprite>("Frame"), half);
         ResizeFrame(circle.Require<UISprite>("Frame/Glow"), half);
         PlaceShade(circle.Require("Shade"), half);
+        circle.SetActive("Shade", !IsResult(target));
 
         var side = new Vector2(center.X > HandLimit.X ? -1 : 1, center.Y < HandLimit.Y ? -1 : 1);
         var aim = circle.Require("Aim");
         aim.Position = new Vector3(side * new Vector2(half.X / 2, HandInset - half.Y), 0);
         aim.Scale = new Vector3(side, 1);
     }
+
+    /// <summary>A window that has opened to be read and closed stays bright. It has its own shade behind it.</summary>
+    private static bool IsResult(Node target) =>
+        target.Name == "Close" && target.GetAbove<PopupBase>() is { } popup && PopupManager.GetBackdrop(popup.Node) is not null;
 
     private static void ResizeFrame(UISprite frame, Vector2 half) =>
         (frame.Width, frame.Height) = (2 * ((int)half.X + FrameOverhang), 2 * ((int)half.Y + FrameOverhang));
