@@ -43,7 +43,9 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
 
         var film = new List<SKImage>();
         var seen = new HashSet<object>();
-        for (var waited = 0f; film.Count == 0 || !hasHappened(game.Battle!, seen); waited += 1f / FramesPerSecond)
+
+        // Between two fights there is none.
+        for (var waited = 0f; film.Count == 0 || game.Battle is not { } battle || !hasHappened(battle, seen); waited += 1f / FramesPerSecond)
         {
             if (waited > MaxWait)
             {
@@ -51,7 +53,7 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
             }
 
             seen.Clear();
-            seen.UnionWith(game.Battle!.GetEnemyList());
+            seen.UnionWith(game.Battle?.GetEnemyList() ?? []);
             if (film.Count > FramesBefore)
             {
                 film[0].Dispose();
