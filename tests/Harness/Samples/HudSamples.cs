@@ -15,7 +15,7 @@ public sealed class HudSamples : IScreenSamples
     [
         new("EveryButton", ShowEveryButton),
         new("Barred", game => game.EnterStage(4)) { Account = SampleAccount.New, Prepare = call => call.OpenWayTo(5), Then = game => game.Wait(3) },
-        SampleBattle.Moment("FieldBoss", stageId: 9, seconds: 50),
+        SampleBattle.Moment("FieldBoss", stageId: 9, seconds: 12),
         SampleBattle.Moment("LevelUp", stageId: 1, seconds: 0) with { Then = EarnLevel },
         new("Developer", _ => { }) { IsDev = true },
         new("MenuScreen", game => game.Press("Menu/Shop")) { Then = SummonSamples.WaitForBanners },
