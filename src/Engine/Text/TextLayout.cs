@@ -468,12 +468,15 @@ internal sealed class TextLayout
         return true;
     }
 
-    /// <summary><see cref="SentencePause"/> behind a sentence, 1 behind a part of one or before a bracket. The dot of "Lv. 5" ends no sentence.</summary>
+    /// <summary>
+    /// <see cref="SentencePause"/> behind a sentence, 1 behind a part of one or before brackets that end the text. The dot of "Lv. 5" ends
+    /// no sentence.
+    /// </summary>
     private int PauseBefore(int blank) => _letters[Math.Max(blank - 1, 0)].Code switch
     {
         '.' or '!' or '?' when _letters[blank + 1].Code is not (>= '0' and <= '9') => SentencePause,
         ',' or ':' or ';' => 1,
-        _ => _letters[blank + 1].Code is '(' ? 1 : 0,
+        _ => _letters[blank + 1].Code is '(' && _letters[^1].Code is ')' ? 1 : 0,
     };
 
     /// <summary>Chinese and Japanese have no blanks and break anywhere but before punctuation. Korean words stay whole.</summary>
