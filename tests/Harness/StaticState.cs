@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Brimoth.Harness;
 
@@ -18,7 +19,7 @@ public static class StaticState
         typeof(TableManager), typeof(DataContainer), typeof(ResManager), typeof(SoundManager), typeof(NoticeMsg), typeof(SleepMode),
         typeof(Loading), typeof(LoadingScene), typeof(WebConnector), typeof(CheckRequestSpanTime), typeof(AdsIntegration),
         typeof(PushHandler), typeof(FirebaseManager), typeof(CrashReportIntegration), typeof(GameStart), typeof(StartWatch),
-        typeof(FactorCache),
+        typeof(FactorCache), typeof(NaverGameManager),
     ];
 
     private static readonly HashSet<(Type Type, string Field)> TimesAndIds =
@@ -103,6 +104,9 @@ public static class StaticState
                     Add(lines, seen, $"{path}[{pair.Key}]", pair.Value);
                 }
 
+                return;
+            case ITuple tuple:
+                Add(lines, seen, path, Enumerable.Range(0, tuple.Length).Select(index => tuple[index]).ToList());
                 return;
             case IEnumerable items:
                 foreach (var (index, item) in items.Cast<object?>().Index())

@@ -112,6 +112,7 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
         GuildBattleManager.Instance.Clear();
         MissionProgressManager.DestroyObj();
         PlayTimeMission.Stop();
+        NextStage.Clear();
         StayNotice.Clear();
     }
 

@@ -17,7 +17,11 @@ public sealed class NextAccountTests
         var logins = new List<SortedDictionary<string, string>>();
         QuickLoginScene.Begun = () => logins.Add(StaticState.Read());
         using var game = new HeadlessGame(new HarnessOptions { Fights = true });
-        game.Wait(5);
+        EventSamples.Open(game, EventSamples.Kettle);
+        EventSamples.Claim(game, "Step1/GetBtn");
+        game.CloseAll();
+        game.Now += TimeSpan.FromMinutes(10);
+        game.Wait(25);
         game.Fights = false;
         game.Now += TimeSpan.FromDays(2);
         LeaveTraces();
@@ -44,6 +48,9 @@ public sealed class NextAccountTests
         player._eventLabyrinthManager.MakeEmptyData(TableManager.Require<DesignLabyrinth>()._data[0].id)._pastRoad.Add(1);
         StorageManager.Instance.GetStorage(Storage.eType.NormalStorage).Set(new Storage { _itemId = Gold });
         GuildBattleManager.Instance._reqGetGuildLeague = true;
+        SampleBattle.ScaleTo(1);
+        TableManager.Require<DesignStage>()._data.ForEach(stage => NextStage.Check(stage));
+        SampleBattle.TakeBackStrength();
     }
 
     private static IEnumerable<string> Differences(SortedDictionary<string, string> fresh, SortedDictionary<string, string> next) =>

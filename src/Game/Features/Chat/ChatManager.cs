@@ -85,7 +85,7 @@ public sealed partial class ChatManager : KeptService<ChatManager>
         _askedGuild = "";
         _lastChatTab = NormalTab;
         _isNewGuildChat = false;
-        (_chatIPList, _currentIndex, _retryCount) = (null, 0, 0);
+        (_chatIPList, _currentIndex, _retryCount, _stripTurns) = (null, 0, 0, 0);
         Close();
     }
 

@@ -12,6 +12,9 @@ public static class NextStage
     /// <summary>The stage that the player was last seen to be too weak for.</summary>
     private static int? _awaitedStageId;
 
+    /// <summary>The next account waits for a stage of its own.</summary>
+    public static void Clear() => _awaitedStageId = null;
+
     /// <summary>Looks whether the power suffices by now. True when the switch has come back.</summary>
     public static bool Check(DesignStage.Data here)
     {
