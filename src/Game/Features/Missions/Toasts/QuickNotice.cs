@@ -20,6 +20,9 @@ public sealed class QuickNotice : Component
     /// <summary>New toasts wait for <see cref="UnLock"/>.</summary>
     public bool _isLock { get; private set; }
 
+    /// <summary>Toasts lie over the whole top bar, and a little beyond.</summary>
+    public bool IsFull => Grid.Node.ChildCount == _maxShowRow;
+
     private UIGrid Grid => Node.Require<UIGrid>("Grid");
 
     /// <summary>Only the main scene shows it.</summary>
@@ -58,7 +61,7 @@ public sealed class QuickNotice : Component
         {
             _waiting.Add((type, value));
         }
-        else if (Grid.Node.ChildCount < _maxShowRow)
+        else if (!IsFull)
         {
             var toast = type switch
             {
