@@ -29,7 +29,7 @@ public sealed class MissionWalkTests
         var first = table.FindIndex(row => row._id == GuideMissionManager.Instance.GetGuideMission()._missionId);
         var gold = game.Count(Gold) + table.Skip(first).Take(3).Where(row => row._rewardItemType == Gold).Sum(row => row._rewardItemValue);
 
-        game.Until(() => !QuickNotice.Instance!.Node.AllBelow<QuickNoticeInfo>().Any(), "toasts of achievements have passed by", seconds: 60);
+        game.Until(() => QuickNotice.Instance!.Node.AllBelow<QuickNoticeInfo>().Count == 0, "toasts of achievements have passed by", seconds: 60);
         PopupManager.Open<PopupBattleStatNotice>().InitPopup(7);
         game.Press("GuideMission/MissionDetail");
 
