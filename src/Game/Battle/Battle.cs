@@ -160,10 +160,11 @@ public sealed class Battle : Component
             return;
         }
 
-        boss._characterResBase.Arrive();
+        boss.Arrive();
         boss.Invoke(
             () =>
             {
+                boss.Land();
                 _battleData.ScreenShaking(LandingShake);
                 boss.ChangeAnimation(UnitAnimation.Attack3);
             },

@@ -374,6 +374,15 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     public void DeathAnimation() => _characterResBase.DeathAnimation();
 
+    /// <summary>A boss drops from the sky. His bar shows once he has landed.</summary>
+    public void Arrive()
+    {
+        _overhead.Hide();
+        _characterResBase.Arrive();
+    }
+
+    public void Land() => _overhead.Show();
+
     public void ShowExclamationMark() => _overhead.ShowExclamationMark();
 
     public void ShowMoveSay() => _overhead.Say(TableManager.String(_designActor._stageMoveText));

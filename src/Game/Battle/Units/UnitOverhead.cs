@@ -37,6 +37,8 @@ public sealed class UnitOverhead
         _uiForm.SetActive(true);
     }
 
+    public void Show() => _uiForm.SetActive(true);
+
     public void Hide() => _uiForm.SetActive(false);
 
     /// <summary>Only once per spawn.</summary>
