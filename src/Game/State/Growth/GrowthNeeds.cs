@@ -1,3 +1,5 @@
+using UseFunctionType = Brimoth.DesignItem.Data.UseFunctionType;
+
 namespace Brimoth;
 
 /// <summary>Goods that nothing takes any more, since all that they are for is full-grown.</summary>
@@ -19,10 +21,9 @@ public static class GrowthNeeds
         .. from row in TableManager.Require<DesignZodiacSign>()._data
            where row._needItems.ContainsKey(itemId)
            select !ZodiacSignManager.Instance.IsGet(row.id),
-        .. from row in HeroRules.Heroes
-           where HeroRules.KeepsakeOf(row._id) == itemId
-           select Global.Instance._inventory._char.GetList().Find(hero => hero._designId == row._id) is not { } hero
-               || HeroRules.NextGradePrice(hero) is not null,
+        .. TableManager.Require<DesignItem>().GetData(itemId) is { _useFunctionType: UseFunctionType.Character_Summon, _useFunctionValue: var heroId }
+            ? [Global.Instance._inventory.FindCharacter(heroId) is not { } hero || HeroRules.NextGradePrice(hero) is not null]
+            : Array.Empty<bool>(),
         .. from row in TableManager.Require<DesignEquipment>().FindSlotList(DesignEquipment.Data.Slot.EventAltar) ?? []
            where row._itemId == itemId
            select AltarManager.Instance.GetDesignAltar()?.IsMaxLevel() != true,

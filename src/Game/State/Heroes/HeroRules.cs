@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>What heroes cost and how far they grow. Shared by client and server.</summary>
 public static class HeroRules
 {
-
     /// <summary>All who can be collected.</summary>
     public static List<DesignCharacter.Data> Heroes =>
     [

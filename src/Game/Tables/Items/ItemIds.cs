@@ -36,8 +36,8 @@ public static class ItemIds
     public const int LeagueTicket = 133;
     public const int EventTicket = 134;
     public const int WeaponTicket = 141;
-    public const int ArtifactTicket = 146;
     public const int ArmourTicket = 142;
+    public const int ArtifactTicket = 146;
     public const int SoulStoneTicket = 147;
     public const int HeroTicket = 149;
 

@@ -243,6 +243,6 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         /// <summary>Of products that take turns as the team grows, only the one for its level is listed.</summary>
         private static bool IsHidden(int id, IShopState state) => FindShop(id) is { } shop
             && ((shop._soldOutHide && state.IsSoldOut(shop))
-                || (shop._maxLevel > 0 && (state.TeamLevel < shop._needLevel || state.TeamLevel > shop._maxLevel)));
+                || (shop._maxLevel > 0 && !shop.IsSoldAt(state.TeamLevel)));
     }
 }

@@ -46,8 +46,7 @@ public sealed class ShopBook(Call call) : IShopState
         }
 
         // The skill bonus level is only a warning, which the player may have dismissed.
-        if (call.User._level < row._needLevel || (row._maxLevel > 0 && call.User._level > row._maxLevel)
-            || (row._needClearStage > 0 && !call.Stages.IsClearStage(row._needClearStage)))
+        if (!row.IsSoldAt(call.User._level) || (row._needClearStage > 0 && !call.Stages.IsClearStage(row._needClearStage)))
         {
             throw new Refusal(Texts.Closed);
         }

@@ -63,14 +63,10 @@ internal sealed class Shopping(Hands hands) : Errand(hands)
     private static bool IsBargain(DesignShop.Data product, int parts) => product.IsLimit() && !product.IsStorageWarningLabel()
         && product._price <= Count(product._sellType) / parts && product._itemType.TrueForAll(IsUseful);
 
-    private static bool IsUseful(int itemId) => itemId == FestivalLantern
-        ? !AltarManager.Instance.GetDesignAltar()!.IsMaxLevel()
-        : HeroRules.Heroes.Find(hero => HeroRules.KeepsakeOf(hero._id) == itemId) is not { } hero || WantsKeepsakes(hero);
-
-    /// <summary>He isn't there yet, or he fights and has a grade left.</summary>
-    private static bool WantsKeepsakes(DesignCharacter.Data row) =>
-        Global.Instance._inventory._char.GetList().Find(hero => hero._designId == row._id) is not { } hero
-        || (PartyManager.Instance.IsFighting(hero) && HeroRules.NextGradePrice(hero) is not null);
+    /// <summary>Of keepsakes, those of whoever isn't there yet or fights.</summary>
+    private static bool IsUseful(int itemId) =>
+        TableManager.Require<DesignItem>().Require(itemId) is not { _useFunctionType: DesignItem.Data.UseFunctionType.Character_Summon } keepsake
+        || Global.Instance._inventory.FindCharacter(keepsake._useFunctionValue) is not { } hero || PartyManager.Instance.IsFighting(hero);
 
     private void BuyFrom(IEnumerable<int> productIds, Func<bool> open)
     {

@@ -59,9 +59,7 @@ public sealed partial class BuyComponent
         return (Math.Max(1, product._needLevel), product._maxLevel > 0 ? Math.Min(product._maxLevel, top) : top);
     }
 
-    public static bool HasLevel(DesignShop.Data product) =>
-        GetLevelRange(product) is not var (lowest, highest)
-        || (Global.Instance.GetUserLevel() is var level && level >= lowest && level <= highest);
+    public static bool HasLevel(DesignShop.Data product) => product.IsSoldAt(Global.Instance.GetUserLevel());
 
     public static bool HasStage(DesignShop.Data product) =>
         product._needClearStage < 1 || StageManager.Instance.IsClearStage(product._needClearStage);

@@ -70,6 +70,10 @@ public class PopupShopDetail : PopupBase
             button.Caption = Texts.Get(ProductViews.OffSaleText);
             button.ShowOff();
         }
+        else if (ShopManager.IsOfNoUse(_data))
+        {
+            button.ShowMax();
+        }
         else if (ShopManager.Instance.IsSoldOut(_data))
         {
             button.ShowSoldOut();
