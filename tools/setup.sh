@@ -7,6 +7,8 @@ export DOTNET_CLI_UI_LANGUAGE=en
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 # Builds leave the content to build_content, which can work beside them.
 export PackContent=false
+# Whether a package has known faults is asked by "test lint" only: nobody needs a network to build or to play.
+export NuGetAudit=false
 umask 022
 stamps=artifacts/stamps
 
@@ -56,13 +58,13 @@ restore() { when_changed restore "Brimoth.slnx Directory.*.props */*/*.csproj" q
 build() {
   local inputs="src Directory.*.props .editorconfig"
   case $1 in tests/*) inputs+=" $1 tests/Harness" ;; *.slnx) inputs+=" tests" ;; esac
-  restore
   when_changed "${1##*/}" "$inputs" compile "$@"
 }
 
 # The analyzers take longer than the compiler: only "test" and "test lint" run them.
 compile() {
   echo "building $1" >&2
+  restore
   DOTNET_TieredPGO=0 quietly dotnet build -c Release --no-restore -m:1 -v quiet -p:RunAnalyzers=false "$@"
 }
 
