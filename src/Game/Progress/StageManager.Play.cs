@@ -176,11 +176,16 @@ public sealed partial class StageManager
             return false;
         }
 
+        AdvanceTo(next);
+        return true;
+    }
+
+    public void AdvanceTo(DesignStage.Data next)
+    {
         Global.Instance._returnStageId = 0;
         SoundManager.Instance.StopSound();
         SoundManager.Instance.StopAllSE();
         MoveTo(next);
-        return true;
     }
 
     /// <summary>After a loss in a normal world: turns auto advance off and, if it was on, goes one stage back.</summary>

@@ -112,7 +112,6 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
         GuildBattleManager.Instance.Clear();
         MissionProgressManager.DestroyObj();
         PlayTimeMission.Stop();
-        NextStage.Clear();
         StayNotice.Clear();
     }
 

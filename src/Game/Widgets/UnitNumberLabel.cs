@@ -12,6 +12,8 @@ public sealed class UnitNumberLabel : Component
     /// <summary>The relative error of a few steps in single precision.</summary>
     private const double FloatError = 1e-6;
 
+    private const double LeastFinePower = 1e9;
+
     private DesignStandardTime.Data? _designStandardTime;
 
     public enum UnitStyle
@@ -21,6 +23,9 @@ public sealed class UnitNumberLabel : Component
 
         /// <summary>The leading group, a point and one digit.</summary>
         Dot,
+
+        /// <summary>The same with two digits.</summary>
+        TwoDigits,
     }
 
     private static DesignStandardTime.Data? LanguageRow => TableManager.Get<DesignStandardTime>()?.GetData(Option.GetLanguage());
@@ -33,6 +38,10 @@ public sealed class UnitNumberLabel : Component
         ConvertUnitText(decimal.Truncate(number).ToString("F0", CultureInfo.InvariantCulture));
 
     public static string ConvertUnitText(double number) => ConvertUnitText(Digits(number));
+
+    /// <summary>Combat power is compared with what a stage asks for, and a digit of billions is too coarse for that.</summary>
+    public static string ConvertPowerText(double power) =>
+        Calc(LanguageRow, Digits(power), power >= LeastFinePower ? UnitStyle.TwoDigits : UnitStyle.Dot);
 
     /// <summary>1.0 is 100 %.</summary>
     public static string ConvertUnitPercentText(double ratio)
@@ -57,9 +66,10 @@ public sealed class UnitNumberLabel : Component
         var head = digits[..leading];
         var rest = digits[leading..];
         Span<char> text = stackalloc char[MostDigits];
-        if (style == UnitStyle.Dot)
+        if (style != UnitStyle.Normal)
         {
-            return string.Create(CultureInfo.InvariantCulture, text, $"{sign}{head}.{rest[0]}{Unit(unit)}");
+            var decimals = rest[..(style == UnitStyle.Dot ? 1 : 2)];
+            return string.Create(CultureInfo.InvariantCulture, text, $"{sign}{head}.{decimals}{Unit(unit)}");
         }
 
         var next = int.Parse(rest[..size], CultureInfo.InvariantCulture);

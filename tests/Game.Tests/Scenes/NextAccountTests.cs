@@ -48,9 +48,6 @@ public sealed class NextAccountTests
         player._eventLabyrinthManager.MakeEmptyData(TableManager.Require<DesignLabyrinth>()._data[0].id)._pastRoad.Add(1);
         StorageManager.Instance.GetStorage(Storage.eType.NormalStorage).Set(new Storage { _itemId = Gold });
         GuildBattleManager.Instance._reqGetGuildLeague = true;
-        SampleBattle.ScaleTo(1);
-        TableManager.Require<DesignStage>()._data.ForEach(stage => NextStage.Check(stage));
-        SampleBattle.TakeBackStrength();
     }
 
     private static IEnumerable<string> Differences(SortedDictionary<string, string> fresh, SortedDictionary<string, string> next) =>

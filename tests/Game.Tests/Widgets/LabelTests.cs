@@ -26,6 +26,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("123456", SupportLanguage.Language.English, Dot, "123.4K")]
     [InlineData("1234567", SupportLanguage.Language.English, Dot, "1.2M")]
     [InlineData("12345678901234", SupportLanguage.Language.English, Dot, "12345.6B")]
+    [InlineData("1045678901", SupportLanguage.Language.English, TwoDigits, "1.04B")]
     [InlineData("12345", SupportLanguage.Language.Korean, Normal, "1K 2345")]
     [InlineData("10000", SupportLanguage.Language.Korean, Normal, "1K")]
     [InlineData("123456789", SupportLanguage.Language.Korean, Normal, "1M 2345K")]

@@ -138,7 +138,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
         if (power != _prevBattleStat)
         {
             _prevBattleStat = power;
-            _battleStat.Text = Texts.Format(BattleStatText, UnitNumberLabel.ConvertUnitText(power));
+            _battleStat.Text = Texts.Format(BattleStatText, UnitNumberLabel.ConvertPowerText(power));
             GuideMissionManager.UpdateGuideBar();
         }
 

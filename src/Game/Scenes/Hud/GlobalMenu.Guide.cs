@@ -6,8 +6,6 @@ public sealed partial class GlobalMenu
     /// <summary>Above this team level no pointer invites a press.</summary>
     private const int LastGuidedLevel = 20;
 
-    private const int BarrierText = 822632;
-
     private (int ItemId, long Count) _guideReward;
     private GuideGoal? _guideGoal;
 
@@ -32,7 +30,7 @@ public sealed partial class GlobalMenu
     private void InitGuideMission()
     {
         GuideBar.OnClick("", GuideMission);
-        BarrierSign.OnClick("", LeadPastBarrier);
+        RoadSignNode.OnClick("", FollowRoadSign);
         GuideMissionManager.Instance.Recount();
         UpdateGuideMission();
         GuideRewards.Instance.GoOn();
@@ -104,27 +102,34 @@ public sealed partial class GlobalMenu
         }
     }
 
-    // ---- What bars the road
+    // ---- The way on
 
-    private Node BarrierSign => Node.Require("GuideMission/Barrier");
+    private Node RoadSignNode => Node.Require("GuideMission/RoadSign");
 
-    /// <summary>Says what the next stage still takes for as long as it does, unless that is the guide's goal already.</summary>
-    private void UpdateBarrier()
+    /// <summary>It is silent about the power that the guide's bar asks for already.</summary>
+    private void UpdateRoadSign()
     {
-        var barrier = NextStage.FindBarrier(_stage);
-        if (BarrierSign.SetActive("", barrier is { } shown && GuideGoal.Current?.Text != GuideGoal.GetGrowthText(shown.Stage)))
+        var sign = RoadSign.Find(_stage);
+        var isOpen = sign?.State == RoadState.Open;
+        Node.SetActive($"{AutoNextToggle}/Off/New", isOpen);
+        if (RoadSignNode.SetActive("", sign is not null && (isOpen || GuideGoal.Current?.Text != GuideGoal.GetGrowthText(sign.Stage))))
         {
-            var (stage, power) = barrier!.Value;
-            var missing = power - PartyManager.Instance.GetCurrentPartyBattleStat();
-            BarrierSign.SetText("Label", BarrierText, StageNames.Number(stage), UnitNumberLabel.ConvertUnitText(missing));
+            RoadSignNode.SetText("Label", sign!.Text);
+            RoadSignNode.ShowOnly($"Icon/{sign.State}");
         }
     }
 
-    private void LeadPastBarrier()
+    private void FollowRoadSign()
     {
-        if (NextStage.FindBarrier(_stage) is { Stage: var stage })
+        switch (RoadSign.Find(_stage))
         {
-            ShowPointer(() => NextStage.FindBarrier(_stage)?.Stage == stage ? GuideGoal.ToGrowFor(stage) : null);
+            case { State: RoadState.Open, Stage: var open }:
+                Stages.SetAutoNextStage(_world, isArmed: true, isChecked: true);
+                Stages.AdvanceTo(open);
+                break;
+            case { Stage: var barred }:
+                ShowPointer(() => RoadSign.Find(_stage) is { State: not RoadState.Open } sign && sign.Stage == barred ? GuideGoal.ToGrowFor(barred) : null);
+                break;
         }
     }
 

@@ -7,6 +7,7 @@ public sealed partial class GlobalMenu : Component
     private const float NextStageInterval = 1;
     private const float GachaListSeconds = 600;
     private const int EventMapButtonId = 1;
+    private const string AutoNextToggle = "BottomBtn/Grid/AutoNextStage";
 
     /// <summary>What only worlds with menus show.</summary>
     private static readonly string[] _menuGroups = ["EventBtn", "ShopBtn", "SubMenu", "SideMenu", "GuideMission", "SubEvent"];
@@ -52,7 +53,7 @@ public sealed partial class GlobalMenu : Component
         InitGuideMission();
         NewHeroes.Restore();
         UpdateAutoNextStage();
-        UpdateBarrier();
+        UpdateRoadSign();
         UpdateOpenedMenus();
         UpdateUI();
         SetWorldUI();
@@ -156,7 +157,7 @@ public sealed partial class GlobalMenu : Component
 
             // Each coin may pay the next step to more power.
             UpdateGuideMission();
-            UpdateBarrier();
+            UpdateRoadSign();
         }
     }
 
@@ -175,16 +176,14 @@ public sealed partial class GlobalMenu : Component
 
     public void UpdateAutoNextStage()
     {
-        const string Toggle = "BottomBtn/Grid/AutoNextStage";
         if (!_world._autoNextStage)
         {
             Stages.SetAutoNextStage(_world, isArmed: false, isChecked: false);
         }
 
         var (isArmed, isChecked) = Stages.GetAutoNextStage(_world);
-        ShowInGrid(Toggle, _world._autoNextStage && (isArmed || CanBeWon()));
-        Node.SetOn(Toggle, isChecked);
-        Node.SetActive($"{Toggle}/Off/New", NextStage.FindUnwon(_stage) is { } next && !WorldEntry.IsTooWeakFor(next));
+        ShowInGrid(AutoNextToggle, _world._autoNextStage && (isArmed || CanBeWon()));
+        Node.SetOn(AutoNextToggle, isChecked);
     }
 
     /// <summary>A win would lead on from here.</summary>

@@ -90,6 +90,22 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void The_first_way_to_more_power_brings_some_though_a_team_level_waits()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.Purse.Gain(Gold, 10_000);
+            call.User._exp += 1_000_000;
+        });
+        var power = PartyManager.Instance.GetCurrentPartyBattleStat();
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(GrowthAdvice.FindSteps()));
+
+        FollowPointer(game);
+
+        Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power);
+    }
+
+    [Fact]
     public void The_way_to_more_power_leads_to_the_training_that_brings_most()
     {
         using var game = new HeadlessGame(SampleAccount.New, call =>

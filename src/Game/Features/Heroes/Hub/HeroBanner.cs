@@ -40,7 +40,7 @@ public sealed class HeroBanner : Component
             Node.SetText("Plate/Name", hero.GetName());
         }
 
-        Node.SetText("Plate/Power", UnitNumberLabel.ConvertUnitText(PartyManager.Instance.GetCurrentPartyBattleStat()));
+        Node.SetText("Plate/Power", UnitNumberLabel.ConvertPowerText(PartyManager.Instance.GetCurrentPartyBattleStat()));
         Node.SetText("Plate/Attack/Value", UnitNumberLabel.ConvertUnitText(hero.GetAttack()));
         Node.SetText("Plate/Health/Value", UnitNumberLabel.ConvertUnitText(hero.GetHp()));
         Node.SetText("Plate/Defence/Value", UnitNumberLabel.ConvertUnitText(hero.GetDefence()));

@@ -155,15 +155,15 @@ public sealed class PopupHeroes : PopupBase
         {
             var note = Node.ShowOnly("Choice/Fights");
             note.SetText("", Party.IsFighting(hero) ? FightsText : WaitsText, hero.GetName());
-            note.SetText("Power", UnitNumberLabel.ConvertUnitText(power));
+            note.SetText("Power", UnitNumberLabel.ConvertPowerText(power));
             return;
         }
 
         var button = Node.ShowOnly("Choice/Fight");
         var present = Party.GetCurrentPartyBattleStat();
         button.SetText("Label", FightText, hero.GetName());
-        button.SetText("Power/Now", UnitNumberLabel.ConvertUnitText(present));
-        button.SetText("Power/With", UnitNumberLabel.ConvertUnitText(power)).Color = power < present ? NodeSetters.Lacking : Gain;
+        button.SetText("Power/Now", UnitNumberLabel.ConvertPowerText(present));
+        button.SetText("Power/With", UnitNumberLabel.ConvertPowerText(power)).Color = power < present ? NodeSetters.Lacking : Gain;
     }
 
     /// <summary>In the shop, at the offer that brings heroes.</summary>

@@ -19,7 +19,7 @@ public sealed class PopupCharacterInfo : PopupBase
         HeroBanner.AddFigure(header.Require("Figure"), HeroBanner.GetHero(), header.Require<UIWidget>());
         header.SetText("Name", hero.GetName());
         header.SetText("Lv", LevelText, Global.Instance.GetUserLevel());
-        header.SetText("BattleStat", PowerText, UnitNumberLabel.ConvertUnitText(PartyManager.Instance.GetCurrentPartyBattleStat()));
+        header.SetText("BattleStat", PowerText, UnitNumberLabel.ConvertPowerText(PartyManager.Instance.GetCurrentPartyBattleStat()));
         header.SetText("BattleStatRanking", RankText, rank < 1 ? "-" : $"{rank}");
 
         Node.Require<RowList>("Detail").Fill(TableManager.Require<DesignContentsFunctionList>()._data.Index(), (row, line) =>

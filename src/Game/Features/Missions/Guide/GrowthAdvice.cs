@@ -43,8 +43,8 @@ public static class GrowthAdvice
 
     private static readonly Func<List<string>?>[] Ways =
     [
-        RaiseTeam, WearBest, RaiseWorn, Train, RaiseHero, RaiseBargain, LearnSkill, RaiseFame, RaiseSkill, RaisePowerUp, RaiseTrait,
-        RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Boost, ClaimGifts, Summon,
+        WearBest, RaiseWorn, RaiseHero, Train, RaiseBargain, LearnSkill, RaiseFame, RaiseSkill, RaisePowerUp, RaiseTrait, RaiseMastery,
+        RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Boost, RaiseTeam, ClaimGifts, Summon,
     ];
 
     private static readonly Dictionary<string, double> _asideUntil = [];
@@ -81,6 +81,7 @@ public static class GrowthAdvice
 
     // ---- The ways, each null while it can't be paid
 
+    /// <summary>It brings no power itself, but the points for power-ups.</summary>
     private static List<string>? RaiseTeam() =>
         CUser.GetTeamLevel() is { } level && !level.IsMaxLevel()
             && TeamExperience.Total(Global.Instance._User._exp, Global.Instance._inventory.GetCount) >= level._teamExp

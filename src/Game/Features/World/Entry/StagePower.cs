@@ -20,6 +20,10 @@ public static class StagePower
 
     public static string DescribeNeed(DesignStage.Data stage) => Describe(NeededText, stage);
 
+    /// <summary>Rounded, the power that one has and the power that a stage takes often look the same: what is missing doesn't.</summary>
+    public static string DescribeMissing(DesignStage.Data stage) =>
+        UnitNumberLabel.ConvertUnitText(StageManager.Instance.GetPowerFor(stage) - PartyManager.Instance.GetCurrentPartyBattleStat());
+
     private static string Describe(int textId, DesignStage.Data stage) =>
-        Texts.Format(textId, UnitNumberLabel.ConvertUnitText(stage._minBattlePoint));
+        Texts.Format(textId, UnitNumberLabel.ConvertPowerText(stage._minBattlePoint));
 }

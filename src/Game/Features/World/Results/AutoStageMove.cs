@@ -100,9 +100,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         _untoldStage = null;
         if (WorldEntry.IsTooWeakFor(next))
         {
-            // What is missing: rounded, the power that one has and the power that it takes often look the same.
-            var missing = next._minBattlePoint - PartyManager.Instance.GetCurrentPartyBattleStat();
-            InstanceMsg.AddMsg(Texts.Format(TooWeakText, UnitNumberLabel.ConvertUnitText(missing)), duration: TooWeakSeconds);
+            InstanceMsg.AddMsg(Texts.Format(TooWeakText, StagePower.DescribeMissing(next)), duration: TooWeakSeconds);
         }
     }
 }

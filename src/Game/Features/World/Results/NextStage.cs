@@ -1,36 +1,12 @@
 namespace Brimoth;
 
-/// <summary>
-/// The way on from a normal stage that is won. Whoever was too weak for it gets the switch of the auto advance back as soon as the power
-/// suffices, and is told once.
-/// </summary>
+/// <summary>The way on from a normal stage that is won.</summary>
 public static class NextStage
 {
-    private const int StrongEnoughText = 822631;
-    private const float Seconds = 5;
-
-    /// <summary>The stage that the player was last seen to be too weak for.</summary>
-    private static int? _awaitedStageId;
-
-    /// <summary>The next account waits for a stage of its own.</summary>
-    public static void Clear() => _awaitedStageId = null;
-
-    /// <summary>Looks whether the power suffices by now. True when the switch has come back.</summary>
+    /// <summary>Gives the switch of the auto advance back as soon as the power suffices. True when it has come back.</summary>
     public static bool Check(DesignStage.Data here)
     {
-        if (FindUnwon(here) is not { } next)
-        {
-            return false;
-        }
-
-        if (WorldEntry.IsTooWeakFor(next))
-        {
-            _awaitedStageId = next._id;
-            return false;
-        }
-
-        TellIfAwaited(next, here.GetDesignWorld()!);
-        var mayArm = !StageManager.Instance._isNormalAutoNextStage;
+        var mayArm = !StageManager.Instance._isNormalAutoNextStage && FindUnwon(here) is { } next && !WorldEntry.IsTooWeakFor(next);
         if (mayArm)
         {
             StageManager.Instance.SetAutoNextStage(here.GetDesignWorld()!, isArmed: true, isChecked: false);
@@ -56,25 +32,19 @@ public static class NextStage
             next = StageManager.FindNextStage(next._id);
         }
 
-        return next is not null && CanBeWon(next) && StageManager.Instance.IsOpenNormal(next)
-            && !WorldEntry.WaitsForOpeningWorld(next.GetDesignWorld()!)
-            ? next
-            : null;
+        return next is not null && CanBeWon(next) && IsOpen(next) ? next : null;
     }
 
-    /// <summary>The first stage that is not won, from this one on, and what power it takes; null while that suffices.</summary>
-    public static (DesignStage.Data Stage, double Power)? FindBarrier(DesignStage.Data here)
+    /// <summary>The first stage behind this one that is not won; null while there is something to win here.</summary>
+    public static DesignStage.Data? FindFrontier(DesignStage.Data here)
     {
-        var stage = IsOnRoad(here) ? here : null;
+        var stage = IsOnRoad(here) && !CanBeWon(here) ? here : null;
         while (stage is not null && !CanBeWon(stage))
         {
             stage = StageManager.FindNextStage(stage._id);
         }
 
-        return stage is not null && StageManager.Instance.GetPowerFor(stage) is var power
-            && PartyManager.Instance.GetCurrentPartyBattleStat() < power
-            ? (stage, power)
-            : null;
+        return stage is not null && IsOpen(stage) ? stage : null;
     }
 
     private static bool IsOnRoad(DesignStage.Data stage) =>
@@ -82,19 +52,6 @@ public static class NextStage
 
     private static bool CanBeWon(DesignStage.Data stage) => new NormalStageState(stage, IsHere: false).CanBeWon;
 
-    /// <summary>Whoever has switched it on already needs no word, and nobody is disturbed in a screen.</summary>
-    private static void TellIfAwaited(DesignStage.Data next, DesignWorld.Data world)
-    {
-        var isOn = StageManager.Instance.IsAutoNextStageOn(world);
-        if (_awaitedStageId != next._id || (!isOn && !AutoStageMove.IsFieldFree))
-        {
-            return;
-        }
-
-        _awaitedStageId = null;
-        if (!isOn)
-        {
-            InstanceMsg.AddMsg(Texts.Get(StrongEnoughText), duration: Seconds);
-        }
-    }
+    private static bool IsOpen(DesignStage.Data stage) =>
+        StageManager.Instance.IsOpenNormal(stage) && !WorldEntry.WaitsForOpeningWorld(stage.GetDesignWorld()!);
 }

@@ -6,19 +6,26 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
     /// <summary>It opens by itself and covers the field: a press meant for that is caught.</summary>
     private const float LockSeconds = 0.5f;
 
+    private const int GoesOnText = 822634;
+    private const int BarredText = 822635;
+    private const int EndsText = 822636;
+
     /// <param name="treasureRoom">As it was before the win.</param>
     public void InitPopup(BattleData battleData, List<ItemReward> firstRewards, int treasureRoom)
     {
         _battleData = battleData;
         var next = StageManager.FindNextStage(_designStage._id) ?? _designStage;
         Node.SetText("AniRoot/StageLabel", StageNames.Of(next));
-        Node.SetActive("AniRoot/Opened", next != _designStage);
-        Node.SetActive("AniRoot/Ended", next == _designStage);
+        Node.SetText("AniRoot/Heading", DescribeWay(next));
         Node.Require<StagePicture>("AniRoot/StageImage").Show(next);
         ShowRewards(firstRewards, next.GetDesignWorld()!, treasureRoom);
         PlayAndClose();
         PopupLock.Show(LockSeconds);
     }
+
+    private string DescribeWay(DesignStage.Data next) => next == _designStage ? Texts.Get(EndsText)
+        : WorldEntry.IsTooWeakFor(next) ? Texts.Format(BarredText, StagePower.DescribeMissing(next))
+        : Texts.Get(GoesOnText);
 
     protected override void Next() => AutoStageMove.Instance.After(_battleData, isWin: true);
 

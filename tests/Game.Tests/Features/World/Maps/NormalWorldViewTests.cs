@@ -2,6 +2,8 @@ namespace Brimoth.Game.Tests;
 
 public sealed class NormalWorldViewTests
 {
+    private const string Sign = "GuideMission/RoadSign";
+
     [Fact]
     public void The_fight_moves_to_the_chosen_stage_and_stays_there()
     {
@@ -82,9 +84,8 @@ public sealed class NormalWorldViewTests
     }
 
     [Fact]
-    public void Whoever_grows_strong_enough_for_the_next_stage_is_told_once_and_shown_the_way()
+    public void The_sign_leads_to_more_power_and_once_that_suffices_on_to_the_next_stage()
     {
-        const int strongEnoughText = 822631;
         using var game = new HeadlessGame(SampleAccount.New, call => ClearFirstStages(call, 4));
         StageManager.Instance.SetLastPlayStage(4);
         game.EnterStage(4);
@@ -94,31 +95,28 @@ public sealed class NormalWorldViewTests
         game.CloseAll();
         game.Wait(2);
         Assert.False(game.Shows("BottomBtn/Grid/AutoNextStage"));
-        Assert.StartsWith("Stage 1-5 needs", game.Text("GuideMission/Barrier/Label"), StringComparison.Ordinal);
-        game.Press("GuideMission/Barrier");
+        Assert.StartsWith("Stage 1-5 needs", game.Text($"{Sign}/Label"), StringComparison.Ordinal);
+        game.Press(Sign);
         Assert.Equal("Gain power for stage 1-5", game.Text("Hint/Goal"));
         game.Back();
-        game.Press("Menu/Character");
 
         WorldPlay.StrengthenFor(1, 5);
         game.Wait(2);
-        Assert.Empty(game.Toasts);
-        game.CloseAll();
-        game.Wait(2);
-        Assert.Equal([Texts.Get(strongEnoughText)], game.Toasts);
-        Assert.False(game.Shows("GuideMission/Barrier"));
+        Assert.Equal("1-5 is open: go on", game.Text($"{Sign}/Label"));
+        Assert.True(game.Shows("AutoNextStage/Off/New"));
         game.Press("Menu/World");
         Assert.True(game.Shows("Grid/5/Select"));
         game.CloseAll();
-        game.Wait(2);
-        Assert.Single(game.Toasts);
 
-        game.Press("AutoNextStage/Off");
+        game.Press(Sign);
         game.Until(() => game.Battle is { IsPlaying: true, _designStage._id: 5 }, "he moves on", seconds: 10);
+        Assert.Equal((true, false), (game.Shows("AutoNextStage/On"), game.Shows(Sign)));
+        Assert.Empty(game.Toasts);
     }
 
+    /// <summary>He falls back behind the last stage of a world, which is won.</summary>
     [Fact]
-    public void A_loss_that_leads_behind_the_last_stage_of_a_world_leaves_the_way_on_in_sight()
+    public void After_a_loss_the_sign_says_what_would_help_but_not_while_he_tries_again()
     {
         using var game = SampleBattle.Start(7, prepare: call =>
         {
@@ -133,7 +131,13 @@ public sealed class NormalWorldViewTests
         game.Wait(2);
 
         Assert.True(game.Shows("AutoNextStage/Off"));
-        Assert.StartsWith("Stage 2-1 needs", game.Text("GuideMission/Barrier/Label"), StringComparison.Ordinal);
+        Assert.StartsWith("You fell at 2-1: ", game.Text($"{Sign}/Label"), StringComparison.Ordinal);
+        Assert.False(game.Shows($"{Sign}/Icon/Barred"));
+
+        game.EnterStage(7);
+        game.WaitForMain();
+        game.Wait(2);
+        Assert.False(game.Shows(Sign));
     }
 
     [Fact]

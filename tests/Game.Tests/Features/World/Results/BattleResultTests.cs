@@ -212,6 +212,19 @@ public sealed class BattleResultTests
         Assert.Equal(owned + count, game.Count(itemId));
     }
 
+    [Theory]
+    [InlineData(1, "Next, with ")]
+    [InlineData(5, "The road goes on to")]
+    public void After_a_field_boss_the_road_goes_on_only_for_who_is_strong_enough(double strength, string heading)
+    {
+        using var game = SampleBattle.Start(FieldBossStage, strength);
+        WebConnector.Add<WWWBattleStageBoss>().Send(static req => (req._worldId, req._stage) = (1, FieldBossStage));
+
+        game.Popup<PopupBattleResultFieldBoss>();
+
+        Assert.StartsWith(heading, game.Text("AniRoot/Heading"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_hero_who_falls_on_a_cleared_stage_rises_after_a_notice_that_covers_no_screen()
     {

@@ -1,0 +1,29 @@
+namespace Brimoth;
+
+/// <summary>What the sign above the guide's bar says of the next stage that is not won.</summary>
+public sealed record RoadSign(DesignStage.Data Stage, RoadState State, string Text)
+{
+    private const int OpenText = 822631;
+    private const int BarredText = 822632;
+    private const int LostText = 822633;
+
+    /// <summary>Null while there is something to win here, and while the hero goes on by himself.</summary>
+    public static RoadSign? Find(DesignStage.Data here)
+    {
+        if (NextStage.FindFrontier(here) is not { } stage)
+        {
+            return null;
+        }
+
+        var missing = StageManager.Instance.GetPowerFor(stage) - PartyManager.Instance.GetCurrentPartyBattleStat();
+        if (missing <= 0)
+        {
+            return StageManager.Instance.IsAutoNextStageOn(here.GetDesignWorld()!)
+                ? null
+                : new(stage, RoadState.Open, Texts.Format(OpenText, StageNames.Number(stage)));
+        }
+
+        var (state, text) = WorldEntry.IsTooWeakFor(stage) ? (RoadState.Barred, BarredText) : (RoadState.Lost, LostText);
+        return new(stage, state, Texts.Format(text, StageNames.Number(stage), StagePower.DescribeMissing(stage)));
+    }
+}
