@@ -25,8 +25,10 @@ const bossSkill = (id, functions, description, health, coolTime, cells) => {
   skill(id + 20, functions, description, { coolTimeType: 2, ...common });
 };
 const bigMotion = { actionAnimation: 'attack3' };
-bossSkill(111, [1111, 1112], 'Roars. Attack and defence drop for {<value,1,2>} s.', 95, 12, bigMotion);
-bossSkill(112, [1121, 1122], 'Grows a thorny shell that absorbs damage, and pricks whoever is near for {<value,2,3>} s.', 85, 15);
+bossSkill(111, [1111, 1112, 1113], 'Roars: attack and defence drop for {<value,1,2>} s, and {<value,3,1>:P0} damage to whoever stays in the red ring.',
+  85, 11, bigMotion);
+bossSkill(112, [1121, 1122], 'Grows a thorny shell that absorbs damage, and pricks whoever stays in the red ring for {<value,2,1>:P0} damage.',
+  75, 15);
 bossSkill(113, [1131, 1132, 1133, 1134],
   'Digs in: hardly pushed, pulled, stunned or frozen for {<value,2,2>} s.',
   100, 15, { priority: 0 });

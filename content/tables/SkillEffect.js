@@ -67,7 +67,6 @@ effect(35, 'Regain', ground);
 effect(36, 'Song', ground);
 effect(37, 'Circle', { ...ground, scale: 0 });
 effect(38, 'Gloom', upright);
-effect(39, 'Scorch', { ...ground, scale: 0 });
 
 // Heroes' skills. Each begins with the cast and strikes 0.35 s later, when the damage lands.
 effect(51, 'LanternSlash', ahead);
@@ -92,6 +91,10 @@ effect(67, 'PetTrick', ground);
 // Bosses' tricks
 effect(71, 'Roar', { ...ahead, screenShakingAni: 'Roar' });
 ['Brambles', 'DigIn', 'MudWave', 'Riposte', 'ThickHide', 'Eruption', 'Ward'].forEach((prefab, i) => effect(72 + i, prefab, ahead));
+
+// Red on the ground says "leave": it hurts who stands there when it is full. The rings are as wide as the reach of their auras, and half
+// a hero wider.
+['Scorch', 'RoarRing', 'ThornRing'].forEach((prefab, i) => effect(81 + i, prefab, { ...ground, scale: 0 }));
 
 // The battle knows these by number
 effect(501, 'Stun', upright);

@@ -36,13 +36,14 @@ add(101, 'Attack', [0.42]);
 add(102, 'Attack', [0.38], { arrowEffect: 0 });
 add(103, 'Attack', [0.58], { damageEffect: 3, range: 150 });
 // Defence comes off each of them, so that it is worth as much as against a crowd.
-add(104, 'Multiple_Attack', [0.23, 3, 0.18], { damageEffect: 3, range: 150 });
+add(104, 'Multiple_Attack', [0.2, 3, 0.18], { damageEffect: 3, range: 150 });
 
 // Bosses
 add(1111, 'Attack_Debuff', [-0.2, 5], { buffSkillId: 21, targetCount: 5, attackDistance: 400 });
 add(1112, 'Defence_Debuff', [-0.2, 5], { buffSkillId: 22, targetCount: 5, attackDistance: 400 });
+add(1113, 'Reflect_Buff', [1.6, 1, 1.9, 82], { ...self, range: 240, damageEffect: 3 });
 add(1121, 'Shield_Percent', [0.04], self);
-add(1122, 'Reflect_Buff', [0.25, 1, 5, 39], { ...self, range: 200 });
+add(1122, 'Reflect_Buff', [0.9, 1, 1.9, 83], { ...self, range: 200, damageEffect: 17 });
 add(1131, 'KnockBack_Resist', [-0.8, 0, 12], self);
 add(1132, 'Stun_Resist', [-0.8, 12], { ...self, buffSkillId: 13 });
 add(1133, 'Gather_Resist', [-0.8, 0, 12], self);
@@ -56,8 +57,8 @@ add(1161, 'Burn_Resist', [-0.5, 15], { ...self, buffSkillId: 11 });
 add(1162, 'Poison_Resist', [-0.5, 15], { ...self, buffSkillId: 11 });
 add(1163, 'Freeze_Resist', [-0.8, 15], { ...self, buffSkillId: 11 });
 add(1164, 'Penetrate_Resist', [-0.5, 15], { ...self, buffSkillId: 11 });
-add(1171, 'Reflect_Buff', [0.3, 1, 6, 39], { ...self, range: 250, damageEffect: 43 });
-add(1172, 'Reflect_Buff_Overlap', [0.2, 1, 6, 39], { ...self, range: 180, damageEffect: 43 });
+add(1171, 'Reflect_Buff', [0.3, 1, 6, 81], { ...self, range: 250, damageEffect: 43 });
+add(1172, 'Reflect_Buff_Overlap', [0.2, 1, 6], { ...self, range: 180, damageEffect: 43 });
 range(1, 4).forEach(element => add(1180 + element, 'Attribute_Immune', [element, 8], self));
 add(1185, 'KnockBack_Immune', [8], self);
 

@@ -8,7 +8,7 @@ internal sealed class Session : IDisposable
 {
     private const float FrameSeconds = 1 / 60f;
     private const float BattleSeconds = 9;
-    private const int FilmFrames = 20;
+    private const int FilmFrames = 35;
     private const float SightSeconds = 60;
     private const int StorySeconds = 2;
     private const int FirstSkill = 1001;

@@ -224,7 +224,7 @@ public sealed class SkillActionTests : IDisposable
         Assert.Equal(strikes, _arena.Enemies.Sum(enemy => enemy._continualHitCount));
 
         TimedRecords.Update(Hero, 9);
-        Assert.False(Hero.FindBuffEffect(ReflectBuffData.EffectName));
+        Assert.False(Hero.FindBuffEffect(ReflectBuffData.EffectNameOf(aura)));
     }
 
     [Fact]

@@ -1,8 +1,11 @@
+using System.Globalization;
+
 namespace Brimoth;
 
 /// <summary>An aura: strikes the opponents around its bearer at a fixed interval.</summary>
 public sealed class ReflectBuffData : TimedRecord
 {
+    /// <summary>The names of all auras' effects begin so.</summary>
     public const string EffectName = "ReflectBuff";
 
     public required DesignSkillFunction.Data _designSkillFunction;
@@ -26,6 +29,9 @@ public sealed class ReflectBuffData : TimedRecord
     private readonly List<BattleObjectBase> _targetList = [];
     private readonly HashSet<BattleObjectBase> _overlapList = [];
     private float _tickTime;
+
+    /// <summary>Auras of different functions show side by side.</summary>
+    public static string EffectNameOf(int functionId) => string.Create(CultureInfo.InvariantCulture, $"{EffectName}{functionId}");
 
     /// <summary>One frame: at most one strike, and the rest of the time carries over.</summary>
     public void Reflect(float deltaTime, BattleObjectHero attacker)

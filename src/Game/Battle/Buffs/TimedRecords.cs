@@ -52,9 +52,10 @@ internal static class TimedRecords
 
     private static void RemoveAura(BattleObjectBase unit, int index)
     {
-        if (unit._reflectBuffList[index]._isBuffEffect)
+        var aura = unit._reflectBuffList[index];
+        if (aura._isBuffEffect)
         {
-            unit.RemoveBuffEffect(ReflectBuffData.EffectName);
+            unit.RemoveBuffEffect(ReflectBuffData.EffectNameOf(aura._designSkillFunction._id));
         }
 
         unit._reflectBuffList.RemoveAt(index);

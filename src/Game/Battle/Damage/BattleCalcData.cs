@@ -8,7 +8,7 @@ public sealed class BattleCalcData : Component
 
     public readonly float _petPositionDistance = 100;
 
-    /// <summary>Lasting effects that several sources may hold at once.</summary>
+    /// <summary>How the names of lasting effects begin that several sources may hold at once.</summary>
     public readonly List<string> _buffEffectOverlapData = [ReflectBuffData.EffectName];
 
     public enum Type
@@ -20,6 +20,9 @@ public sealed class BattleCalcData : Component
     public BattleSettings Settings { get; private set; } = new();
 
     public void Init() => Settings = BattleSettings.Read(TableManager.Require<DesignGameConfig>());
+
+    public bool MayOverlap(string effectName) =>
+        _buffEffectOverlapData.Exists(prefix => effectName.StartsWith(prefix, StringComparison.Ordinal));
 
     // ---- Counters
 

@@ -46,7 +46,7 @@ internal static class RecordSkills
         var effect = cast.Setting(3, absent: 0);
         if (effect > 0)
         {
-            target.AddBuffEffect(effect, ReflectBuffData.EffectName);
+            target.AddBuffEffect(effect, ReflectBuffData.EffectNameOf(cast.Function._id));
         }
 
         if (cast.Kind == Kind.Reflect_Buff)

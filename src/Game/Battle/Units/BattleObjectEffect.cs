@@ -59,7 +59,7 @@ public sealed class BattleObjectEffect(BattleObjectBase unit)
     {
         if (_named.TryGetValue(name, out var shown))
         {
-            if (Hub._battleCalcData._buffEffectOverlapData.Contains(name))
+            if (Hub._battleCalcData.MayOverlap(name))
             {
                 _named[name] = (shown.Effect, shown.Count + 1);
             }
