@@ -7,15 +7,10 @@ namespace Brimoth.Bench;
 public sealed class DuelsMeasure : IMeasure
 {
     private const string UsualPowers = "1 1.25 1.5";
-    private const int FramesPerSecond = 20;
-
     /// <summary>A boss of the road would wait for ever.</summary>
     private const float LongestSeconds = 180;
 
     private const double AllowedDefeats = 0.25;
-
-    /// <summary>A folder for each seed of the robot.</summary>
-    public static string Accounts { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../accounts"));
 
     public string Name => "duels";
 
@@ -25,12 +20,12 @@ public sealed class DuelsMeasure : IMeasure
 
     public (double Ours, double Yardstick) Run()
     {
-        var powers = Array.ConvertAll(List("DUELS", UsualPowers), double.Parse);
-        var worlds = Array.ConvertAll(List("DUELS_WORLDS", ""), int.Parse);
+        var powers = PaceAccounts.Numbers("DUELS", UsualPowers);
+        var worlds = PaceAccounts.Numbers("DUELS_WORLDS", "");
         BuiltContent.RegisterTables();
         var stages = TableManager.Require<DesignStage>()._data
             .Where(stage => DuelWatch.IsDuel(stage) && (worlds.Length == 0 || worlds.Contains(stage._worldId))).ToList();
-        var fights = Directory.CreateDirectory(Accounts).GetDirectories().OrderBy(folder => folder.Name).Select(Read)
+        var fights = PaceAccounts.ReadAll()
             .SelectMany(_ => stages, (accounts, stage) => (Account: Choose(accounts, stage), Stage: stage)).ToList();
         var duels = fights.ConvertAll(fight => Fight(fight.Account, fight.Stage, powers));
 
@@ -45,13 +40,6 @@ public sealed class DuelsMeasure : IMeasure
         return (duels.SelectMany(tries => tries).Select(duel => duel.IsWon ? 0.0 : 1).DefaultIfEmpty().Average(), AllowedDefeats);
     }
 
-    private static string[] List(string variable, string otherwise) =>
-        (Environment.GetEnvironmentVariable(variable) ?? otherwise).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-
-    /// <summary>By the stage that each has won last.</summary>
-    private static Dictionary<int, SavedAccount> Read(DirectoryInfo folder) => folder.GetFiles()
-        .ToDictionary(file => int.Parse(Path.GetFileNameWithoutExtension(file.Name), null), file => SavedAccount.Read(file.FullName));
-
     /// <summary>The one whose power is nearest. On the road it may not have won the stage yet.</summary>
     private static SavedAccount Choose(Dictionary<int, SavedAccount> accounts, DesignStage.Data stage) => accounts
         .Where(account => !stage.GetDesignWorld()!.IsNormalWorld() || account.Key < stage._id)
@@ -60,27 +48,13 @@ public sealed class DuelsMeasure : IMeasure
     /// <summary>One duel at each power.</summary>
     private static List<Duel> Fight(SavedAccount account, DesignStage.Data stage, double[] powers)
     {
-        using var game = new HeadlessGame(new HarnessOptions
-        {
-            Account = SampleAccount.New,
-            Start = account.Time,
-            FramesPerSecond = FramesPerSecond,
-            KeepsTemplates = true,
-            Prepare = call =>
-            {
-                account.GiveTo(call);
-                call.OpenWayTo(stage._id);
-            },
-        });
+        using var game = PaceAccounts.Play(account, stage, isWon: false);
         var watch = new DuelWatch();
-        game.Stepped = () => watch.Look(game.Battle, 1f / FramesPerSecond);
-        SkillManager.Instance.SetAutoSetting(SkillManager.Instance.GetSkillSlot(), [.. Enumerable.Repeat(true, DesignCharacterSkill._useSkillEquip)]);
+        game.Stepped = () => watch.Look(game.Battle, 1f / PaceAccounts.FramesPerSecond);
         foreach (var power in powers)
         {
-            SampleBattle.ScaleTo(stage._minBattlePoint * power);
             var before = watch.Duels.Count;
-            Engine.Time.Scale = 1;
-            game.EnterStage(stage._id);
+            game.Enter(stage, power);
             game.Until(() => watch.Duels.Count > before, "the fight begins");
             for (var end = game.Now.AddSeconds(LongestSeconds); watch.IsOn && game.Now < end;)
             {

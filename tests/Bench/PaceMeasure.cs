@@ -27,7 +27,7 @@ public sealed class PaceMeasure : IMeasure
         using var robot = new Robot(seed, isGuideOnly, Number("PACE_HERO", otherwise: 0));
         if (!Timing.IsDryRun && !isGuideOnly)
         {
-            robot.SaveWins(Path.Combine(DuelsMeasure.Accounts, $"{seed}"));
+            robot.SaveWins(Path.Combine(PaceAccounts.Folder, $"{seed}"));
         }
 
         var ledgers = new List<Dictionary<int, Diary.Account>>();

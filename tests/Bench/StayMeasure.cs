@@ -1,0 +1,62 @@
+namespace Brimoth.Bench;
+
+/// <summary>
+/// Lets the accounts that "pace" has left stay on each ordinary stage of the road that they have won, with the power that it asks for.
+/// STAY="8 1" stays eight minutes with once that power. Measures the most falls on one stage.
+/// </summary>
+public sealed class StayMeasure : IMeasure
+{
+    private const string UsualStay = "8 1";
+    private const int MostFalls = 1;
+
+    public string Name => "stay";
+
+    public bool IsLong => true;
+
+    public double Allowed => 1;
+
+    public (double Ours, double Yardstick) Run()
+    {
+        var (minutes, power) = PaceAccounts.Numbers("STAY", UsualStay) is [var first, var second] ? (first, second) : throw new ArgumentException("STAY");
+        BuiltContent.RegisterTables();
+        var stages = TableManager.Require<DesignStage>()._data
+            .Where(stage => stage.GetDesignWorld()!.IsNormalWorld() && stage._bossCharacterId == 0).ToList();
+        var stays = PaceAccounts.ReadAll().SelectMany(_ => stages, (accounts, stage) => (Stage: stage, Account: accounts.GetValueOrDefault(stage._id)))
+            .Where(stay => stay.Account is not null).Select(stay => Stay(stay.Account!, stay.Stage, minutes, power)).ToList();
+        foreach (var stage in stays.GroupBy(stay => stay.StageId))
+        {
+            Console.Error.WriteLine(FormattableString.Invariant($"stage {stage.Key,2}  falls {string.Join(' ', stage.Select(stay => stay.Falls))}")
+                + FormattableString.Invariant($"  lowest health {100 * stage.Min(stay => stay.LowestHealth),3:F0}%")
+                + FormattableString.Invariant($"  mana {100 * stage.Average(stay => stay.Mana),3:F0}%  kills a minute {stage.Average(stay => stay.Kills) / minutes,3:F0}"));
+        }
+
+        return (stays.Select(stay => stay.Falls).DefaultIfEmpty().Max(), MostFalls);
+    }
+
+    private static Result Stay(SavedAccount account, DesignStage.Data stage, double minutes, double power)
+    {
+        using var game = PaceAccounts.Play(account, stage, isWon: true);
+        StageManager.Instance.ClearNormalAutoNextStage();
+        game.Enter(stage, power);
+        var (falls, lowestHealth, mana, looks, wasDead) = (0, 1f, 0.0, 0, false);
+        for (var end = game.Now.AddMinutes(minutes); game.Now < end; game.Step())
+        {
+            if (game.Battle is not { IsPlaying: true } battle)
+            {
+                continue;
+            }
+
+            falls += battle.User is null && !wasDead ? 1 : 0;
+            wasDead = battle.User is null;
+            if (battle.User is { } hero)
+            {
+                (lowestHealth, mana, looks) = (Math.Min(lowestHealth, hero.HPRatio), mana + (hero._mp / hero._mpMax), looks + 1);
+            }
+        }
+
+        return new(stage._id, falls, falls > 0 ? 0 : lowestHealth, mana / looks, game.Battle!._battleCalcData.GetValue(BattleCalcData.Type.KillCount, 0));
+    }
+
+    /// <param name="Mana">On average, as a share.</param>
+    private sealed record Result(int StageId, int Falls, float LowestHealth, double Mana, int Kills);
+}
