@@ -102,11 +102,7 @@ public sealed class HeroGrowthView : Component
         panel.SetActive("Gain", true);
         panel.SetActive("Note", false);
 
-        // A small step doesn't show in the leading digits of a large number.
-        var nextPower = Party.GetBattleStat(next);
-        var (before, after) = (UnitNumberLabel.ConvertUnitText(power), UnitNumberLabel.ConvertUnitText(nextPower));
-        panel.SetText("Gain/Now", before);
-        panel.SetText("Gain/Next", before != after ? after : $"+{UnitNumberLabel.ConvertUnitText(nextPower - power)}");
+        panel.SetText("Gain", $"+{UnitNumberLabel.ConvertUnitText(Party.GetBattleStat(next) - power)}");
     }
 
     private static void ShowNote(Node panel, string note)

@@ -24,7 +24,7 @@ public sealed class HeroHome : Component
         }
 
         HeroBanner.AddFigure(
-            Node.Require("Figure"), hero, Node.Require<UIWidget>(isOwned ? "Place" : "Halo"),
+            Node.Require("Figure"), hero, Node.Require<UIWidget>(isOwned ? "Dusk" : "Halo"),
             isOwned && isOther ? UnitAnimation.Victory : UnitAnimation.Idle)?.SetColor(Silhouette.ColorOf(isOwned));
     }
 
