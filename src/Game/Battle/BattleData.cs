@@ -173,7 +173,7 @@ public sealed class BattleData : Component
 
         _battleVictoryChecker = Node.Add<BattleVictoryChecker>();
         _battleVictoryChecker.Init(this, ui);
-        if (_designWorld.IsNormalWorld() && _designStage._bossCharacterId > 0)
+        if (Rules.Mode == WorldRules.ModeKind.None && _designStage._bossCharacterId > 0)
         {
             Node.Add<FieldBossBar>().Init(this, ui);
         }

@@ -6,8 +6,11 @@ public abstract class BossPointMode : Component, IBattleMode
     protected BattleObjectBase? _boss;
     protected BattleBossHPGraph? _battleBossHPGraph;
 
+    private BattleData _battleData = null!;
     private BossScore _rule;
+    private Node _pointPanel = null!;
     private UILabel _pointLabel = null!;
+    private bool _showsPoints;
     private double _score;
 
     public double GetScore() => _score;
@@ -22,16 +25,30 @@ public abstract class BossPointMode : Component, IBattleMode
     /// <summary>A stage without bars shows no graph.</summary>
     protected void InitPanels(BattleData battleData, Node uiForm, bool showsPoints)
     {
+        _battleData = battleData;
         _rule = BossScore.Of(battleData._designStage);
-        _pointLabel = uiForm.Require<UILabel>("Point/PointLabel");
+        _pointPanel = uiForm.Require("Point");
+        _pointLabel = _pointPanel.Require<UILabel>("PointLabel");
         uiForm.SetActive("MaxDeal", false);
-        uiForm.SetActive("Point", showsPoints);
+
+        // The start banner lies over it.
+        _pointPanel.SetActive(false);
+        _showsPoints = showsPoints;
         if (uiForm.SetActive("BossHP", _boss is not null && battleData._designStage._damageProgressbar > 0))
         {
             _battleBossHPGraph = uiForm.Require("BossHP").Add<BattleBossHPGraph>();
         }
 
         UpdateScore();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_showsPoints && !_pointPanel.ActiveSelf && _battleData.HasBegun)
+        {
+            _pointPanel.SetActive(true);
+            UpdateScore();
+        }
     }
 
     private void UpdateScore()
