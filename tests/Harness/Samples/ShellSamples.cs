@@ -25,7 +25,7 @@ public sealed class ShellSamples : IScreenSamples
     private static void ShowToasts()
     {
         InstanceMsg.AddMsg(LongestToast);
-        InstanceMsg.AddMsg(ShortToast, InstanceMsg.Position.Center);
+        InstanceMsg.AddMsg(ShortToast, InstanceMsg.Position.Bottom);
     }
 
     private static void ShowGuide(HeadlessGame game)

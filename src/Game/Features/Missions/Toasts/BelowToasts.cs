@@ -11,7 +11,7 @@ public sealed class BelowToasts : Component
 
     protected override void OnUpdate()
     {
-        if (!_hasMoved && QuickNotice.Instance is { IsFull: true })
+        if (!_hasMoved && QuickNotice.Instance is { IsFull: true, Node.ActiveInHierarchy: true })
         {
             _hasMoved = true;
             Node.Position -= new Vector3(0, Step, 0);
