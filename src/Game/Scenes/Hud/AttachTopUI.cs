@@ -232,9 +232,19 @@ public sealed partial class AttachTopUI : Component, ITopUI
         }
     }
 
-    /// <summary>Coins fly from the field into the gold counter, where that is shown.</summary>
+    /// <summary>What an open screen still shows as a gain is left out of the counters, until it flies in.</summary>
+    public void HoldBack(IEnumerable<ItemReward> gains)
+    {
+        foreach (var gain in gains)
+        {
+            _currency.Find(widget => widget._designId == gain._itemId)?.HoldBack(gain._count);
+        }
+    }
+
+    /// <summary>Coins fly from the field into the gold counter, where that is shown. What was held back is counted up.</summary>
     public void PlayFxGetCash()
     {
+        _currency.ForEach(static widget => widget.CountUp());
         if (_topUI.Require("MoneyPosition").ActiveSelf)
         {
             _fxGetCash.Play(callback: EndFxGetCash);

@@ -18,6 +18,7 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
 
     /// <summary>Stands for the recharge time of a ticket that is at its cap.</summary>
     private const int FullSeconds = -1;
+    private const float CountUpSeconds = 1.2f;
 
     /// <summary>The look: the child of the money template that is shown.</summary>
     public Type _type;
@@ -35,6 +36,10 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
     private Node? _look;
     private UILabel? _count;
     private long _countValue = NoCount;
+    private long _heldBack;
+
+    /// <summary>Of what was held back, for each second; 0 while it stays so.</summary>
+    private double _countUpSpeed;
     private UILabel? _apTime;
     private int? _shownSeconds;
     private bool _displayAPMax;
@@ -133,9 +138,19 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
         if (!_isValueCount && _designId > 0)
         {
             var held = _checkUpgradeCurrency ? UpgradeManager.Instance.GetRefundValue(_designId) : 0;
-            Change(Global.Instance._inventory.GetCount(_designId) - held);
+            Change(Global.Instance._inventory.GetCount(_designId) - held - _heldBack);
         }
     }
+
+    /// <summary>From now on the count leaves out what the player owns already, but has not claimed yet.</summary>
+    public void HoldBack(long amount)
+    {
+        (_heldBack, _countUpSpeed) = (amount, 0);
+        UpdateCurrency();
+    }
+
+    /// <summary>Adds what was held back, as a running count.</summary>
+    public void CountUp() => _countUpSpeed = _heldBack / CountUpSeconds;
 
     public void Change(long value)
     {
@@ -168,10 +183,22 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
         }
 
         LinkButton();
+        if (_countUpSpeed > 0)
+        {
+            ContinueCountUp();
+        }
+
         if (_apTime is not null)
         {
             UpdateRecharge(_apTime);
         }
+    }
+
+    private void ContinueCountUp()
+    {
+        _heldBack = Math.Max(0, _heldBack - Math.Max(1, (long)(_countUpSpeed * Time.Delta)));
+        _countUpSpeed = _heldBack > 0 ? _countUpSpeed : 0;
+        UpdateCurrency();
     }
 
     private void UpdateRecharge(UILabel timeLabel)

@@ -6,7 +6,10 @@ public sealed class OfflineReward : Rule<OfflineRewardReq, OfflineRewardAck>
     protected override OfflineRewardAck Answer(Call call, OfflineRewardReq request)
     {
         TimeAway.End(call);
-        return TimeAway.Take(call) is > 0 and var minutes && Pay(call, minutes) is { } answer ? answer : throw Refusal.Silent;
+        var minutes = TimeAway.Take(call);
+        var answer = (minutes > 0 ? Pay(call, minutes) : null) ?? throw Refusal.Silent;
+        answer._isLongest = minutes >= call.Definitions.Lists.OfflineCapMinutes;
+        return answer;
     }
 
     /// <summary>Null when there is nothing to pay: an empty list would open the screen.</summary>

@@ -6,23 +6,28 @@ public sealed class PopupOfflineReward : PopupBase
     private const int TimeAwayText = 58153;
     private const int MinutesAwayText = 818003;
     private const int HoursAwayText = 818004;
+    private const int LongestText = 818005;
+
+    private static AttachTopUI? TopUI => SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI;
 
     /// <param name="time">Minutes.</param>
-    public void InitPopup(int stageId, int time, List<ItemReward> rewards, string exp)
+    /// <param name="isLongest">More time would have paid nothing more.</param>
+    public void InitPopup(int stageId, int time, List<ItemReward> rewards, string exp, bool isLongest = false)
     {
         var stage = TableManager.Require<DesignStage>().Require(stageId);
         var world = TableManager.Require<DesignWorld>().Require(stage._worldId);
         Node.SetText("InfoLabel/StageInfoLabel",
             $"[[{world.GetNormalWorldTypeString()}] {world._order}-{stage._stage} {stage.GetWorldName(world)}");
-        Node.SetText("InfoLabel/TimeInfoLabel", TimeAway(time));
+        Node.SetText("InfoLabel/TimeInfoLabel", isLongest ? Texts.Format(LongestText, time / TimeSpan.MinutesPerHour) : TimeAway(time));
         Node.SetText("ExpLabel", Texts.ExperienceGain, UnitNumberLabel.ConvertUnitText(exp));
         Node.Require<RowList>("ItemRewardInfo").FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));
+        TopUI?.HoldBack(rewards);
         ResultHero.Add(Node.Require("Camp"), UnitAnimation.Victory);
     }
 
     public override void PopupCloseCall()
     {
-        (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.PlayFxGetCash();
+        TopUI?.PlayFxGetCash();
         MainScene.TimeAwayIsTold();
     }
 

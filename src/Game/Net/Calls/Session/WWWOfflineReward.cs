@@ -4,18 +4,18 @@ public sealed class WWWOfflineReward : WWWData<OfflineRewardReq, OfflineRewardAc
 {
     public override bool MaySpend => false;
 
-    public static void Show(int stageId, int minutes, List<ItemReward> rewards, string exp)
+    public static void Show(int stageId, int minutes, List<ItemReward> rewards, string exp, bool isLongest = false)
     {
         if (SceneDirector.GetCurScene() is MainScene && rewards.Count > 0)
         {
-            PopupManager.Open<PopupOfflineReward>().InitPopup(stageId, minutes, ItemReward.Summed(rewards), exp);
+            PopupManager.Open<PopupOfflineReward>().InitPopup(stageId, minutes, ItemReward.Summed(rewards), exp, isLongest);
         }
     }
 
     protected override void Ack(OfflineRewardReq req, OfflineRewardAck ack)
     {
         Gain(ack);
-        Show(ack._stageId, ack._rewardTime, ack._rewardList, ack._exp);
+        Show(ack._stageId, ack._rewardTime, ack._rewardList, ack._exp, ack._isLongest);
     }
 }
 
@@ -27,6 +27,9 @@ public sealed class OfflineRewardAck : GoodsAck
 
     /// <summary>Minutes paid.</summary>
     public int _rewardTime;
+
+    /// <summary>More are never paid, however long the player was away.</summary>
+    public bool _isLongest;
     public string _exp = "0";
     public List<ItemReward> _rewardList = [];
 }

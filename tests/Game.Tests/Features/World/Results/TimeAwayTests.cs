@@ -10,16 +10,16 @@ public sealed class TimeAwayTests : IDisposable
     public enum Way { Closed, Killed, Minimised, Suspended, PingComesFirst, AnswerIsLost, DuringABossFight, ClockWasSetBack }
 
     [Theory]
-    [InlineData(Way.Closed, 125, "2 h 5 min")]
-    [InlineData(Way.Killed, 125, "2 h 5 min")]
-    [InlineData(Way.Minimised, 125, "2 h 5 min")]
-    [InlineData(Way.Suspended, 125, "2 h 5 min")]
-    [InlineData(Way.PingComesFirst, 125, "2 h 5 min")]
-    [InlineData(Way.AnswerIsLost, 125, "2 h 5 min")]
-    [InlineData(Way.DuringABossFight, 125, "2 h 5 min")]
-    [InlineData(Way.ClockWasSetBack, 125, "2 h 5 min")]
-    [InlineData(Way.Closed, 5000, "24 h")]
-    [InlineData(Way.Closed, 45, "45 min")]
+    [InlineData(Way.Closed, 125, "Away for 2 h 5 min")]
+    [InlineData(Way.Killed, 125, "Away for 2 h 5 min")]
+    [InlineData(Way.Minimised, 125, "Away for 2 h 5 min")]
+    [InlineData(Way.Suspended, 125, "Away for 2 h 5 min")]
+    [InlineData(Way.PingComesFirst, 125, "Away for 2 h 5 min")]
+    [InlineData(Way.AnswerIsLost, 125, "Away for 2 h 5 min")]
+    [InlineData(Way.DuringABossFight, 125, "Away for 2 h 5 min")]
+    [InlineData(Way.ClockWasSetBack, 125, "Away for 2 h 5 min")]
+    [InlineData(Way.Closed, 5000, "Loot of 24 h, the most there is")]
+    [InlineData(Way.Closed, 45, "Away for 45 min")]
     [InlineData(Way.Minimised, 4, null)]
     [InlineData(Way.Closed, -600, null)]
     public void Time_away_is_paid_once(Way way, int minutes, string? shown)
@@ -27,7 +27,7 @@ public sealed class TimeAwayTests : IDisposable
         var gold = _game.Count(Gold);
         BeAway(way, TimeSpan.FromMinutes(minutes));
 
-        Assert.Equal(shown is null ? null : $"Away for {shown}", ReadGreeting());
+        Assert.Equal(shown, ReadGreeting());
         var paid = _game.Count(Gold);
         Assert.Equal(shown is not null, paid > gold);
 
@@ -50,6 +50,21 @@ public sealed class TimeAwayTests : IDisposable
         Minimise(hours);
 
         Assert.Null(ReadGreeting());
+    }
+
+    [Fact]
+    public void The_gold_is_counted_up_when_it_is_claimed()
+    {
+        _game.Change(static call => call.Purse.Set(Gold, 100));
+        _game.LogInAgain(TimeSpan.FromHours(2));
+        _game.Popup<PopupOfflineReward>();
+        Assert.Equal("100", ShownGold());
+
+        _game.CloseAll();
+        _game.Wait(3);
+        Assert.Equal($"{_game.Count(Gold):N0}", ShownGold());
+
+        string ShownGold() => _game.Text("MoneyPosition/Gold");
     }
 
     [Fact]
