@@ -63,6 +63,7 @@ public static partial class Texts
     public const int Complete = 821005;
     public const int Stage = 22054;
     public const int Floor = 20211;
+    public const int Wave = 23004;
     public const int LabyrinthFloor = 46179;
     public const int Rank = 21902;
     public const int PlayerRank = 20002;

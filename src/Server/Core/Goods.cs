@@ -21,7 +21,7 @@ public sealed class Goods(Call call)
     /// <summary>What so many random boxes of a reward group hold, one line each.</summary>
     public static IEnumerable<(int ItemId, long Count)> DrawFromBox(int group, long boxes)
     {
-        var box = Call.Table<DesignItemRewardGroup>().FindGroup(group)?.FindAll(row => row._itemSeed > 0) ?? [];
+        var box = Call.Table<DesignItemRewardGroup>().FindDrawn(group);
         for (var i = 0; i < boxes && box.Count > 0; i++)
         {
             var drawn = box[Util.getRandomSeedValue(box.ConvertAll(row => row._itemSeed))];

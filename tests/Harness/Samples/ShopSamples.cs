@@ -6,6 +6,7 @@ public sealed class ShopSamples : IScreenSamples
 {
     private const int Today = 1, Gems = 2, Materials = 3, Tickets = 4, Packages = 5, Market = 6, Guild = 9;
     private const int Month = 5001;
+    private const int RattlingBox = 5007;
     private const int FirstWonder = 8001;
     private const int JuneClearance = 1006;
 
@@ -33,6 +34,8 @@ public sealed class ShopSamples : IScreenSamples
             with { Account = SampleAccount.New, Prepare = call => call.Purse.Set(HeroRules.KeepsakeOf(2), 3) },
         Detail<PopupShopDetail>("ByMailTooDear", 9806)
             with { Account = SampleAccount.New, Prepare = call => call.Purse.Pay(PaidGems, 1) },
+        Detail<PopupShopDetail>("RandomBox", RattlingBox),
+        Sample.Open<PopupShopGatchaProbability>("RandomBox", popup => popup.InitPopupRandomBox(TableManager.Require<DesignShop>().Require(RattlingBox))),
         Detail<PopupShopDetail_Package>("", 9901),
         Detail<PopupShopDetailBig>("", Month),
         Detail<PopupShopDetailBig>("Running", Month) with { Prepare = call => Buy(call, Month) },

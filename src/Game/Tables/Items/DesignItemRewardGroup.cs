@@ -10,6 +10,9 @@ public sealed class DesignItemRewardGroup() : KeyTable<int, DesignItemRewardGrou
 
     public List<Data>? FindGroup(int groupId) => _dicGroupData.GetValueOrDefault(groupId);
 
+    /// <summary>What a random box of that group can hold.</summary>
+    public List<Data> FindDrawn(int groupId) => FindGroup(groupId)?.FindAll(static row => row._itemSeed > 0) ?? [];
+
     public Data? IsExistItemId(int groupId, int itemId) => _dicGroupItemIdData.GetValueOrDefault((groupId, itemId));
 
     /// <summary>

@@ -174,11 +174,12 @@ public sealed class ShopOfferTests
     }
 
     [Theory]
-    [InlineData(49, false)]
-    [InlineData(50, true)]
-    public void The_daily_offer_comes_from_its_level_on_and_once_a_day(int level, bool comes)
+    [InlineData(49, 5000, false)]
+    [InlineData(50, 249, false)]
+    [InlineData(50, 250, true)]
+    public void The_daily_offer_comes_once_a_day_to_those_who_have_the_level_and_the_gems(int level, long gems, bool comes)
     {
-        using var game = AtLevel(level);
+        using var game = AtLevel(level, gems);
         Assert.Equal(comes, game.IsOpen<PopupShopProductPopup>());
         game.LogInAgain();
         Assert.False(game.IsOpen<PopupShopProductPopup>());
@@ -218,6 +219,7 @@ public sealed class ShopOfferTests
     public void Lacking_gems_for_an_offer_the_player_can_reach_the_gems_that_the_prompt_opens()
     {
         using var game = AtLevel(50, gems: 0);
+        game.Open<PopupShopProductPopup>(popup => popup.InitPopup(DesignShopProductPopup.Data.OpenType.Day, 0));
         game.Press("BuyBtn/BtnBg", "Yes", $"{FewGems}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         Assert.True(game.Count(Gems) > 0);

@@ -26,6 +26,11 @@ public class PopupShopDetail : PopupBase
         Node.Require<CurrencyBar>("MoneyPosition").Show(product._sellType > 0 ? [product._sellType] : []);
         ProductViews.AddIdCopy(Node.Require("BuyInfo/Buy"), product);
         ShowDescription();
+        if (Node.SetActive("InfoBtn", product._functionType == DesignShop.Data.FunctionType.RandomBox))
+        {
+            Node.OnClick("InfoBtn", () => PopupManager.Open<PopupShopGatchaProbability>().InitPopupRandomBox(product));
+        }
+
         var hasSlider = Node.SetActive("Goods/CountSlider", product.GetBuyType() == BuyType.Item && product._multiple >= 2);
         if (!hasSlider)
         {

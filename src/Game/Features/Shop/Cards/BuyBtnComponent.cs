@@ -53,9 +53,9 @@ public sealed class BuyBtnComponent : Component
             yield return ("BuyLimitLabel", Texts.Format(text, ShopManager.Instance.GetBuyCount(_data._id), _data._limitedCount), true);
         }
 
-        if (_data._needClearStage > 0)
+        if (!BuyComponent.HasStage(_data))
         {
-            yield return ("StageLimitLabel", BuyComponent.DescribeStage(_data), BuyComponent.HasStage(_data));
+            yield return ("StageLimitLabel", BuyComponent.DescribeStage(_data), false);
         }
     }
 

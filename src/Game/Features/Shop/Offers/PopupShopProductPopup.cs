@@ -22,15 +22,17 @@ public sealed class PopupShopProductPopup : PopupBase
     {
         if (MainScene.CurrentBattle is not { _designStage._bossCharacterId: < 1 } battle
             || !battle._designWorld.IsNormalWorld()
-            || Global.Instance.GetUserLevel() < TableManager.GameConfig("shopProductPopupLevel", DefaultLevel)
-            || (openType == OpenType.Day && !TryUseToday()))
+            || Global.Instance.GetUserLevel() < TableManager.GameConfig("shopProductPopupLevel", DefaultLevel))
         {
             return;
         }
 
         var products = FindOffers(openType, conditionValue).SelectMany(static offer => offer.shopId)
-            .Select(TableManager.Require<DesignShop>().Require);
-        if (products.Any(ShopManager.Instance.IsOfferable))
+            .Select(TableManager.Require<DesignShop>().Require)
+            .Where(ShopManager.Instance.IsOfferable);
+
+        // The offer of the day comes again; one of the guide comes only once, payable or not.
+        if (openType == OpenType.Day ? products.Any(CanPay) && TryUseToday() : products.Any())
         {
             PopupManager.Open<PopupShopProductPopup>().InitPopup(openType, conditionValue);
         }
@@ -74,6 +76,8 @@ public sealed class PopupShopProductPopup : PopupBase
         TweenScale.Begin(list, FlySeconds, list.Scale, FlownScale);
         PopupManager.Instance.Close(Node, "FlyAway");
     }
+
+    private static bool CanPay(DesignShop.Data product) => BuyComponent.CheckConsume(product, 1, withMessages: false);
 
     private static List<DesignShopProductPopup.Data> FindOffers(OpenType openType, int conditionValue) =>
         TableManager.Require<DesignShopProductPopup>().FindData(openType, conditionValue);

@@ -42,6 +42,9 @@ public sealed class GachaOdds
         .GroupBy(entry => (entry.Prize.Id, entry.Prize.IsPattern))
         .Select(same => (same.Last().Prize, same.Sum(entry => entry.Seed))));
 
+    public static GachaOdds Of(IEnumerable<DesignItemRewardGroup.Data> box) =>
+        new(box.Select(row => (GachaPrize.OfItem(row._itemId, row._itemValue), (long)row._itemSeed)));
+
     public bool IsRare(int grade) => Rows.Where(row => row.Prize.Grade >= grade).Sum(row => row.Percent) <= RarePercent;
 
     public string Format(double percent) => _totalSeed < 1 ? "-" : string.Create(CultureInfo.InvariantCulture, $"{percent,9:##0.00000}%");

@@ -3,7 +3,7 @@ using RewardType = Brimoth.DesignGachaLevelBonus.Data.eRewardType;
 
 namespace Brimoth;
 
-/// <summary>The rate table of a summon offer, step by step, or of a stage's random rewards, stage by stage.</summary>
+/// <summary>The rate table of a summon offer, step by step, of a stage's random rewards, stage by stage, or of a random box.</summary>
 public sealed class PopupShopGatchaProbability : PopupBase
 {
     private const int SummonText = 54601;
@@ -11,6 +11,7 @@ public sealed class PopupShopGatchaProbability : PopupBase
     private const int LevelRewardText = 54607;
     private const int RepeatRewardText = 54608;
     private const int StageText = 824502;
+    private const int BoxText = 824515;
     private const int GradesInLine = 5;
     private const int GradesWidth = 635;
     private const int MostGradeWidth = 154;
@@ -31,11 +32,19 @@ public sealed class PopupShopGatchaProbability : PopupBase
     public void InitPopupStageRandomReward(DesignStage.Data stage)
     {
         var world = TableManager.Require<DesignWorld>().Require(stage._worldId);
-        Show($"{Texts.Get(world._name)} {Texts.Format(Texts.Floor, stage._stage)}", GachaOdds.Of(stage), Texts.Get(StageText));
+        Show($"{Texts.Get(world._name)} {StageNames.Floor(stage)}", GachaOdds.Of(stage), Texts.Get(StageText));
         Node.ShowOnly("Footer/NoReward");
 
         var stages = TableManager.Require<DesignStage>();
         InitStepUp(stages.GetStage(world._id, stage._stage - 1), stages.GetStage(world._id, stage._stage + 1), InitPopupStageRandomReward);
+    }
+
+    public void InitPopupRandomBox(DesignShop.Data product)
+    {
+        var box = TableManager.Require<DesignItemRewardGroup>().FindDrawn(product._functionValue[0]);
+        Show(product.GetShopItemName(), GachaOdds.Of(box), Texts.Get(BoxText), hasGrades: false);
+        Node.ShowOnly("Footer/NoReward");
+        InitStepUp<DesignShop.Data>(previous: null, next: null, InitPopupRandomBox);
     }
 
     public override bool Message(UIButton btn)
@@ -49,16 +58,24 @@ public sealed class PopupShopGatchaProbability : PopupBase
         return false;
     }
 
-    private void Show(string title, GachaOdds odds, string description)
+    /// <param name="hasGrades">Materials of all kinds can't be compared by grade.</param>
+    private void Show(string title, GachaOdds odds, string description, bool hasGrades = true)
     {
         Node.SetText("ProductName", title);
         Node.SetText("Desc", description);
 
         var list = Node.Require<RowList>("CharacterProbability");
-        list.Fill(odds.Rows, (node, row) => FillRow(node, row.Prize, odds.Format(row.Percent)));
+        list.Fill(odds.Rows, (node, row) => FillRow(node, row.Prize, odds.Format(row.Percent), hasGrades));
         list.ScrollToTop();
 
-        ShowGrades([.. odds.Grades], odds);
+        if (hasGrades)
+        {
+            ShowGrades([.. odds.Grades], odds);
+        }
+        else
+        {
+            Node.Require("Desc").Position = Node.Require("GradeProbability").Position;
+        }
     }
 
     /// <summary>Five fit into the line; fewer are wider, more are drawn smaller.</summary>
@@ -81,11 +98,16 @@ public sealed class PopupShopGatchaProbability : PopupBase
         grid.Node.Scale = new Vector3((float)GradesInLine / Math.Max(GradesInLine, grades.Count));
     }
 
-    private static void FillRow(Node row, GachaPrize prize, string rate)
+    private static void FillRow(Node row, GachaPrize prize, string rate, bool hasGrade)
     {
         (prize with { Count = 1 }).AddCard(row.Require("Card"));
-        row.SetText("FameLabel", prize.GradeName).Color = prize.Color;
-        row.SetText("NameLabel", prize.IsHero ? prize.Name : $"{prize.Name} X {prize.Count:N0}");
+        row.SetText("FameLabel", hasGrade ? prize.GradeName : "").Color = prize.Color;
+        var name = row.SetText("NameLabel", prize.IsHero ? prize.Name : $"{prize.Name} X {prize.Count:N0}").Node;
+        if (!hasGrade)
+        {
+            name.Position = name.Position with { Y = 0 };
+        }
+
         row.SetText("NormalSlotLabel", rate);
     }
 

@@ -14,6 +14,10 @@ public static class StageNames
         return TableManager.Require<DesignStage>().GetLastStage(stage._worldId) > 1 ? $"{stage._stage}" : "";
     }
 
+    /// <summary>What worlds that are climbed or held call a stage of theirs.</summary>
+    public static string Floor(DesignStage.Data stage) => Texts.Format(
+        stage.GetDesignWorld()?._worldMapType == DesignWorld.Data.WorldMapType.Pattern ? Texts.Wave : Texts.Floor, stage._stage);
+
     public static string World(DesignStage.Data stage) => Texts.Get(TableManager.Require<DesignWorld>().Require(stage._worldId)._name);
 
     public static string Of(DesignStage.Data stage) => $"{World(stage)} {Number(stage)}".TrimEnd();
