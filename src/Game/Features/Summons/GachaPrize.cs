@@ -3,9 +3,6 @@ namespace Brimoth;
 /// <summary>A hero or an item that a summon can give, and what screens say about it.</summary>
 public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Count)
 {
-    /// <summary>Patterns have half as many grades as items, and wear the colours of every second one.</summary>
-    private const int ItemGradesInPatternGrade = 2;
-
     /// <summary>Among a stage's random rewards an item's place may be taken by a pattern.</summary>
     public bool IsPattern { get; init; }
 
@@ -17,7 +14,7 @@ public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Coun
     public int Grade => this switch
     {
         { IsHero: true } => Hero._fame,
-        { IsPattern: true } => Pattern.grade * ItemGradesInPatternGrade,
+        { IsPattern: true } => Pattern.grade,
         _ => Item._grade,
     };
 

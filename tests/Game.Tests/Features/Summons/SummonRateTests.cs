@@ -39,6 +39,20 @@ public sealed class SummonRateTests
     }
 
     [Fact]
+    public void A_pattern_has_the_same_grade_before_and_after_it_is_won()
+    {
+        using var game = new HeadlessGame(prepare: call => call.SetPatterns((112, 1)));
+        game.Press("Menu/Equipment", "Filter/Pattern/Button", "List/ScrollView/Grid/1");
+        var won = game.Text("Line/Grade");
+        var name = game.Text("Header/Name");
+
+        game.Open<PopupShopGatchaProbability>(popup => popup.InitPopupStageRandomReward(WorldEntry.RequireStage(PatternWorld, 9)));
+        var rows = game.Popup<PopupShopGatchaProbability>().Node.Require<RowList>("CharacterProbability").Rows
+            .Select(row => (Name: row.Require<UILabel>("NameLabel").Text.Split(" X ")[0], Grade: row.Require<UILabel>("FameLabel").Text));
+        Assert.Contains((name, won), rows);
+    }
+
+    [Fact]
     public void Every_offer_lists_all_its_chances_and_the_arrows_walk_its_steps()
     {
         using var game = new HeadlessGame();
