@@ -18,6 +18,11 @@ public sealed class WorldMapSamples : IScreenSamples
         World("NormalMonsters", "Grid/1/Info") with { Unchecked = ["MapSelect", "List"] },
         World("WorldBossUnranked", "Filter/WorldBoss/Button"),
         Sample.Reach<PopupWorld>("WorldBossRanked", RankAtWorldBoss),
+        Sample.Reach<PopupStageMultiRewardSelect>("ByRank", game =>
+        {
+            RankAtWorldBoss(game);
+            game.Press("RewardBtn/On");
+        }),
         Sample.Open<PopupAdventureMap>("", map => map.InitPopup(0)) with { Prepare = call => call.ClearStages(AdventureWorld, upTo: 5) },
         Adventure("", AdventureWorld) with { Prepare = call => call.ClearStages(AdventureWorld, upTo: 5) },
         Adventure("Limited", IcicleKeepWorld) with { Prepare = call => call.Purse.Set(AdventureTicket, 0) },

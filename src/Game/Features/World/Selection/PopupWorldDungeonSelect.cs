@@ -9,7 +9,6 @@ namespace Brimoth;
 /// </summary>
 public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
 {
-    private const int WaveText = 23004;
     private const int FirstWaveText = 23019;
 
     private WorldMapType Kind => _designWorld._worldMapType;
@@ -34,10 +33,9 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
         var stage = SelectedStage;
         var isOpen = Stages.IsOpen(stage);
         var isDungeon = Kind == WorldMapType.Dungeon;
-        var caption = Texts.Format(Kind == WorldMapType.Pattern ? WaveText : Texts.Floor, _selectStage);
         Node.SetIcon("BG", stage._sprite);
         var lastShown = isDungeon ? WorldEntry.GetNextStage(_designWorld._id) : StageCount;
-        Node.Require<Pager>("StageSelect").Show(_selectStage, lastShown, FocusStage, caption);
+        Node.Require<Pager>("StageSelect").Show(_selectStage, lastShown, FocusStage, StageNames.Floor(stage));
         Node.SetActive("NoTry", !isOpen);
         Node.SetActive("ClearMark", LastCleared >= (isDungeon ? StageCount : _selectStage));
         Node.SetActive("InfoBtn", stage._rewardItemSeed.Count > 0);

@@ -17,7 +17,7 @@ public static class BattleRewardClaim
         }
         else
         {
-            PopupStageMultiRewardSelect.Ask(world, (count, button) => Send(stage, count, button));
+            PopupStageMultiRewardSelect.Ask(stage, (count, button) => Send(stage, count, button));
         }
     }
 

@@ -2,11 +2,9 @@ using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
 
-/// <summary>Asks how many rewards of a world the player wants to claim at once.</summary>
+/// <summary>Shows what a claim of a stage pays, and asks how many the player wants at once.</summary>
 public sealed class PopupStageMultiRewardSelect : PopupBase
 {
-    private const int ByRankText = 22742;
-
     private RequestDelegate _callBack = null!;
 
     /// <param name="btnLock">To be locked while the request runs.</param>
@@ -14,16 +12,17 @@ public sealed class PopupStageMultiRewardSelect : PopupBase
 
     private CountSlider Slider => Node.Require<CountSlider>("CountSlider");
 
-    /// <summary>A player who can pay for one at most is not asked.</summary>
-    public static void Ask(DesignWorld.Data world, RequestDelegate request)
+    /// <summary>A player who can pay for one at most is not asked where the screen below shows its reward, as that of the world boss does.</summary>
+    public static void Ask(DesignStage.Data stage, RequestDelegate request)
     {
-        if (WorldEntry.CountPayable(world) <= 1)
+        var world = stage.GetDesignWorld()!;
+        if (world._worldMapType == WorldMapType.WorldBoss && WorldEntry.CountPayable(world) <= 1)
         {
             request(1, btnLock: null);
         }
         else
         {
-            PopupManager.Open<PopupStageMultiRewardSelect>().InitPopup(world, request);
+            PopupManager.Open<PopupStageMultiRewardSelect>().InitPopup(stage, request);
         }
     }
 
@@ -47,17 +46,21 @@ public sealed class PopupStageMultiRewardSelect : PopupBase
         }
     }
 
-    private void InitPopup(DesignWorld.Data world, RequestDelegate request)
+    private void InitPopup(DesignStage.Data stage, RequestDelegate request)
     {
         _callBack = request;
-        if (world._worldMapType == WorldMapType.WorldBoss)
-        {
-            Node.SetText("Desc", ByRankText);
-        }
+        var world = stage.GetDesignWorld()!;
+        var isByRank = world._worldMapType == WorldMapType.WorldBoss;
+        Node.SetText("Picture/StageName", isByRank ? StageNames.World(stage) : $"{StageNames.World(stage)}: {StageNames.Floor(stage)}");
+        Node.SetActive("ByRank", isByRank);
+        Node.SetActive("Reward", !isByRank);
+        Node.SetActive("Reward/Note", stage._rewardItemSeed.Count > 0);
 
         var payable = WorldEntry.CountPayable(world);
-        Slider.Init(
-            world._worldMapType == WorldMapType.Pattern ? PatternManager.Instance.GetReqRewardCount(payable) : payable,
-            count => Node.SetButtonCost("RewardGetBtn", world._needItemType, count * world._needItemValue));
+        Slider.Init(world._worldMapType == WorldMapType.Pattern ? PatternManager.Instance.GetReqRewardCount(payable) : payable, count =>
+        {
+            Node.Require<RewardRow>("Reward/Grid").Show(StageRewards.OfClears(stage, (int)count));
+            Node.SetButtonCost("RewardGetBtn", world._needItemType, count * world._needItemValue);
+        });
     }
 }
