@@ -1,3 +1,4 @@
+using UpgradeKind = Brimoth.DesignUpgrade.Data.Type;
 using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
@@ -98,7 +99,8 @@ public sealed class GlobalMainMenu : Component
 
     private static bool IsNew(string menu) => menu switch
     {
-        "Character" => UpgradeManager.Instance.IsNewUpgrade() || NewHeroes.HasNews || StageManager.Instance.IsPromotionNew(),
+        "Character" => UpgradeManager.Instance.HasNews(UpgradeKind.Stat) || UpgradeManager.Instance.HasNews(UpgradeKind.Upgrade)
+            || NewHeroes.HasNews || StageManager.Instance.IsPromotionNew(),
         "Equipment" => EquipmentManager.Instance.HasNews(DesignEquipment.Data.Slot.Max) || PatternManager.Instance.IsNew(),
         "Skill" => SkillManager.Instance.IsNew(),
         "Collection" => IsCollectionNew(),
@@ -116,8 +118,8 @@ public sealed class GlobalMainMenu : Component
         || LegendManager.Instance.IsNew()
         || (StageManager.Instance.IsOpenPet() && PetManager.Instance.IsNew());
 
-    /// <summary>A tower or a boss is open, and its entry can be paid.</summary>
-    private static bool IsNewWorld() => StageManager.Instance.GetActiveWorldList(WorldMapType.Tower)
+    /// <summary>A tower or a boss is open, and its entry can be paid, or something else waits on the map.</summary>
+    private static bool IsNewWorld() => PopupWorld.HasEntryNews || StageManager.Instance.GetActiveWorldList(WorldMapType.Tower)
         .Concat(StageManager.Instance.GetActiveWorldList(WorldMapType.Boss))
         .Any(schedule => schedule._designWorld._needItemType > 0 && WorldEntry.CanEnter(schedule));
 }

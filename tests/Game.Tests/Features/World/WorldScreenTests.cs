@@ -150,20 +150,40 @@ public sealed class WorldScreenTests
     }
 
     [Fact]
-    public void A_single_key_is_used_without_asking()
+    public void The_last_key_too_is_paid_only_after_a_look_at_the_floor_that_is_swept()
     {
         using var game = new HeadlessGame(prepare: call =>
         {
-            call.ClearStages(DungeonWorld, upTo: 1);
+            call.ClearStages(DungeonWorld, upTo: 3);
             call.Purse.Set(WorldPlay.TicketOf(DungeonWorld), 1);
         });
         Visit(game, DungeonWorld);
+        Assert.Equal("Floor 4", game.Text("StageSelect"));
         game.Press("RewardBtn/On");
+        Assert.EndsWith("Floor 3", game.Text("Picture/StageName"), StringComparison.Ordinal);
+        var shown = game.Find("StageMultiRewardSelect/Reward").AllBelow<ItemCard>().ConvertAll(card => card.GetData()!);
+        var owned = shown.ConvertAll(item => game.Count(item._designId));
+
+        game.Press("RewardGetBtn");
         Assert.True(game.IsOpen<PopupMailGetAll>());
+        Assert.Equal(shown.Select((item, index) => owned[index] + item._count), shown.Select(item => game.Count(item._designId)));
 
         game.Back();
         game.Press("RewardBtn/Off");
         Assert.Equal(Texts.Get(Texts.NotEnoughTickets), game.Toasts[^1]);
+    }
+
+    [Fact]
+    public void The_way_to_the_adventures_is_marked_while_there_are_tickets()
+    {
+        using var game = new HeadlessGame();
+        game.Press("Menu/World");
+        Assert.True(game.Shows("Adventure/Adventure/New"));
+
+        game.Change(static call => call.Purse.Set(AdventureTicket, 0));
+        game.LogInAgain();
+        game.Press("Menu/World");
+        Assert.False(game.Shows("Adventure/Adventure/New"));
     }
 
     [Fact]

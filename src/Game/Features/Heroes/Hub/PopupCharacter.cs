@@ -67,8 +67,8 @@ public sealed partial class PopupCharacter : PopupBase
         Banner.Node.SetActive("Heroes/New", NewHeroes.HasNews);
         (_view as CharacterViewBase)?.UpdateNew();
         tabs.SetNew(PromotionTab, stages.IsPromotionNew());
-        tabs.SetNew(nameof(Kind.Stat), UpgradeManager.Instance.IsNewUpgrade(Kind.Stat));
-        tabs.SetNew(nameof(Kind.Upgrade), UpgradeManager.Instance.IsNewUpgrade(Kind.Upgrade));
+        tabs.SetNew(nameof(Kind.Stat), UpgradeManager.Instance.HasNews(Kind.Stat));
+        tabs.SetNew(nameof(Kind.Upgrade), UpgradeManager.Instance.HasNews(Kind.Upgrade));
     }
 
     public override void PopupCloseCall() => Global.Instance.ApplyBattleStat(isPopup: true);

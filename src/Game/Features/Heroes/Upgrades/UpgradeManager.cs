@@ -184,6 +184,10 @@ public sealed class UpgradeManager : BonusManager<UpgradeManager>
 
     public bool IsNewUpgrade(int designId) => _upgradeNewData.Contains(designId);
 
+    /// <summary>A marked upgrade of that kind can be levelled now.</summary>
+    public bool HasNews(Kind type) => _upgradeNewData.Count > 0 && Rows(type).Exists(row => IsNewUpgrade(row._id)
+        && UpgradeRules.GetPrice(row, GetLevel(row._id), GetLevel(row._id) + 1) is { Count: > 0 } price && CheckConsumeResult(type, price));
+
     private void MarkOpened(List<int>? candidates)
     {
         if (candidates is not null)

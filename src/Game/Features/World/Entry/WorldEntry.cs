@@ -34,6 +34,11 @@ public static class WorldEntry
     public static bool CanEnter(StageManager.ScheduleData schedule) =>
         schedule is { _isActive: true, _designWorld: var world } && IsLevelReached(world) && (CanPay(world) || HasAdsEntry(world));
 
+    /// <summary>The stage is open to the player, and asks for no more power than he has. Its price is not looked at.</summary>
+    public static bool CanWin(DesignStage.Data stage) =>
+        !IsTooWeakFor(stage) && !WaitsForOpeningWorld(stage.GetDesignWorld()!)
+            && StageManager.Instance.CanPlay(stage, Global.Instance.GetUserLevel(), Util.GetCurrentTime());
+
     /// <summary>The number of the first stage that is not cleared, or of the last one when all are.</summary>
     public static int GetNextStage(int worldId) =>
         Math.Min(StageManager.Instance.GetLastStage(worldId) + 1, TableManager.Require<DesignStage>().GetLastStage(worldId));

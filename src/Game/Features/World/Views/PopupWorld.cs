@@ -11,6 +11,9 @@ public sealed class PopupWorld : PopupBase
     private readonly OrderedDictionary<WorldMapType, WorldViewBase> _viewList = [];
     private WorldMapType _curFilter = WorldMapType.Max;
 
+    /// <summary>One of the ways below the tabs has a red dot.</summary>
+    public static bool HasEntryNews => SideEntries.Any(IsEntryNew);
+
     private TabBar Tabs => Node.Require<TabBar>("Filter");
 
     /// <summary>Opens the screen from which that stage is entered.</summary>
@@ -64,6 +67,11 @@ public sealed class PopupWorld : PopupBase
         foreach (var (type, view) in _viewList)
         {
             Tabs.SetNew($"{type}", view.UpdateNew());
+        }
+
+        foreach (var kind in SideEntries)
+        {
+            Node.SetActive($"{kind}/{kind}/New", IsEntryNew(kind));
         }
     }
 
@@ -132,6 +140,16 @@ public sealed class PopupWorld : PopupBase
 
     private static DesignWorld.Data? FirstWorld(WorldMapType kind) => TableManager.Require<DesignWorld>().GetWorldMapTypeList(kind)?[0];
 
+    /// <summary>There is a trial that was never looked at, a floor to climb, or an adventure to spend a ticket on.</summary>
+    private static bool IsEntryNew(WorldMapType kind) => FirstWorld(kind) is { } first && WorldEntry.IsLevelReached(first) && kind switch
+    {
+        WorldMapType.Trial => StageManager.Instance.IsTrialNew(-1),
+        WorldMapType.TrialTower => WorldEntry.RequireStage(first._id, WorldEntry.GetNextStage(first._id)) is var floor
+            && !StageManager.Instance.IsClear(floor) && WorldEntry.CanWin(floor),
+        _ => TableManager.Require<DesignWorld>()._adventureWorldList.Exists(static world => WorldEntry.CanPay(world)
+            && TableManager.Require<DesignStage>().GetDataFromWorld(world._id)!.Values.Any(WorldEntry.CanWin)),
+    };
+
     private static void EnterTrials()
     {
         MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.OpenTrial, 1);
@@ -192,7 +210,5 @@ public sealed class PopupWorld : PopupBase
                 Node.SetText($"{kind}/Lock/LvLabel", Texts.OpensAtLevel, world._openLevel);
             }
         }
-
-        Node.SetActive("Trial/Trial/New", StageManager.Instance.IsTrialNew(-1));
     }
 }
