@@ -32,6 +32,7 @@ public class UpdateTimeLabel : Component
         currentTime = 4,
         InstantShopTime = 5,
         Size = 6,
+        Opening = 7,
     }
 
     /// <summary>A component that is there already keeps its type.</summary>
@@ -105,6 +106,7 @@ public class UpdateTimeLabel : Component
         eType.Remain => 55712,
         eType.Reset => 57508,
         eType.Refresh => 55630,
+        eType.Opening => 822031,
         _ => 0,
     };
 

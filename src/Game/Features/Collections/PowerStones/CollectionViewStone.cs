@@ -5,7 +5,7 @@ public sealed class CollectionViewStone : CollectionViewBase
 {
     private const int AllAtTopText = 46110;
     private const int SlotAtTopText = 46109;
-    private const int RaiseText = 821015;
+    private const int SlotText = 821015;
     private const int NextText = 821019;
     private const float ToolTipSeconds = 2;
     private static readonly Color Gained = Util.GetColor(180, 240, 138);
@@ -80,7 +80,7 @@ public sealed class CollectionViewStone : CollectionViewBase
         button.Node.SetText("Steps/Count", $"{step}/{TableManager.Require<DesignPowerStoneMaterial>().GetStepCount(slot)}");
         if (next is not null && PowerStoneRules.GetStepPrice(slot, step) is { } price)
         {
-            button.Caption = Texts.Format(RaiseText, Texts.Get(next._name));
+            button.Caption = Texts.Format(SlotText, slot);
             button.Show(price);
         }
         else

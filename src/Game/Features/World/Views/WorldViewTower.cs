@@ -10,7 +10,8 @@ public sealed class WorldViewTower() : WorldViewSchedule(DesignWorld.Data.WorldM
     {
         row.SetActive("OpenLabel", schedule._isActive);
         row.SetActive("CloseLabel", !schedule._isActive);
-        row.SetText("TimeLabel", UpdateTimeLabel.GetString(UpdateTimeLabel.eType.Remain, schedule._sp));
+        var kind = schedule._isActive ? UpdateTimeLabel.eType.Remain : UpdateTimeLabel.eType.Opening;
+        row.SetText("TimeLabel", UpdateTimeLabel.GetString(kind, schedule._sp));
     }
 
     protected override void ShowSelect(StageManager.ScheduleData schedule) =>
