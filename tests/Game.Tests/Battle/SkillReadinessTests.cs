@@ -61,6 +61,36 @@ public sealed class SkillReadinessTests : IDisposable
         int Next() => Assert.Single(_arena.Hero._skillCondition.FindUseSkill(ActiveTiming.Normal))._designSkill._id;
     }
 
+    /// <summary>What the last frame of a round took too much belongs to the next one, and rounding errors cost no frame.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(15)]
+    [InlineData(14)]
+    public void Skills_burns_and_the_pause_between_casts_are_as_quick_in_large_frames(int framesPerSecond)
+    {
+        const int Rounds = 10;
+        const float Interval = 0.7f;
+        Learn(_arena.Skill($"{AtOnce}coolTime='{Interval}'", _arena.Function(Kind.Attack)));
+        _arena.Cast(_arena.Hero, _arena.Enemy, Kind.Burn, $"1,{Rounds},{Interval}");
+        var pause = default(Countdown);
+        var (uses, pauses) = (0, 0);
+        for (var frame = 0; frame <= MathF.Ceiling(Rounds * Interval * framesPerSecond); frame++)
+        {
+            uses += _arena.Hero._skillCondition.FindUseSkill(ActiveTiming.Immediately).Count;
+            if (!pause.IsRunning)
+            {
+                pauses++;
+                pause.Start(Interval);
+            }
+
+            _arena.Game.App.Step(1f / framesPerSecond);
+            pause.Run(1f / framesPerSecond);
+        }
+
+        Assert.Equal((Rounds + 1, Rounds + 1), (uses, pauses));
+        Assert.False(_arena.Enemy.FindBuffEffect("Burn"));
+    }
+
     /// <param name="function">What an enemy does to the hero, or to himself, that calls for the pet.</param>
     [Theory]
     [InlineData(1, 1111, true)] // a debuff

@@ -192,13 +192,14 @@ public sealed partial class BuffCondition : Component
     private bool CountDown(BuffData buff)
     {
         buff._curTime -= Time.Delta;
-        if (buff._curTime > 0 || !buff.IsTicking)
+        var isDue = buff._curTime <= Countdown.RoundingError;
+        if (!isDue || !buff.IsTicking)
         {
-            return buff._curTime <= 0;
+            return isDue;
         }
 
         Tick(buff, _battleObjectBase);
-        buff._curTime = buff._maxTime;
+        buff._curTime += buff._maxTime;
         return --buff._count <= 0;
     }
 

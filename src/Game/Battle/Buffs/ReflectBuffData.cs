@@ -37,7 +37,7 @@ public sealed class ReflectBuffData : TimedRecord
     public void Reflect(float deltaTime, BattleObjectHero attacker)
     {
         _tickTime += deltaTime;
-        if (_tickTime < _tick || _designSkill is not { } skill)
+        if (_tickTime < _tick - Countdown.RoundingError || _designSkill is not { } skill)
         {
             return;
         }

@@ -7,7 +7,7 @@ public abstract class TimedRecord
     public float _time;
     public float _distance;
 
-    public bool IsActive() => _time > 0;
+    public bool IsActive() => _time > Countdown.RoundingError;
 
     public void Start(DesignSkill.Data skill, float time, float distance) => (_designSkill, _time, _distance) = (skill, time, distance);
 

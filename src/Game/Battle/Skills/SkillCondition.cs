@@ -108,10 +108,15 @@ public sealed partial class SkillCondition : Component
 
         foreach (var record in _useList)
         {
+            var rest = RestOf(record);
             record.Fire();
-            if (!record.HasCoolTime)
+            if (record.HasCoolTime)
             {
-                _attackSpeedTime = 0;
+                record._coolTime = rest;
+            }
+            else
+            {
+                _attackSpeedTime = rest;
             }
         }
 
@@ -198,8 +203,16 @@ public sealed partial class SkillCondition : Component
 
     private float GetCoolTime(DesignSkill.Data row) => (float)_hero.SkillStat(FunctionType.Skill_CoolTime, row._coolTime, row);
 
-    private bool IsReady(SkillConditionData record) => !record.IsUsedUp
-        && (record.HasCoolTime ? record._coolTime >= GetCoolTime(record._designSkill) : _attackSpeedTime >= GetAttackSpeed());
+    private bool IsReady(SkillConditionData record) => !record.IsUsedUp && Overdue(record) >= -Countdown.RoundingError;
+
+    /// <summary>The seconds since the skill became ready; below 0 before that.</summary>
+    private float Overdue(SkillConditionData record) => record.HasCoolTime
+        ? record._coolTime - GetCoolTime(record._designSkill)
+        : _attackSpeedTime - GetAttackSpeed();
+
+    /// <summary>What is left of the frame in which the skill became ready counts for its next use, or large frames would cost blows.</summary>
+    private float RestOf(SkillConditionData record) =>
+        Overdue(record) is var rest && rest >= -Countdown.RoundingError && rest < Time.Delta ? rest : 0;
 
     private bool IsTriggered(SkillConditionData record)
     {

@@ -49,7 +49,7 @@ public sealed class AttackSchedule(BattleObjectHero unit)
         }
     }
 
-    /// <summary>A hit lands in the first frame that finds its time run out.</summary>
+    /// <summary>A hit lands in the frame in which its time runs out.</summary>
     public void ProcessAttackSchedule(float deltaTime)
     {
         for (var i = 0; i < _attackSchedule.Count; i++)
@@ -60,9 +60,9 @@ public sealed class AttackSchedule(BattleObjectHero unit)
                 continue;
             }
 
-            if (entry._time > 0)
+            entry._time -= deltaTime;
+            if (entry._time > Countdown.RoundingError)
             {
-                entry._time -= deltaTime;
                 continue;
             }
 

@@ -6,8 +6,8 @@ namespace Brimoth;
 public sealed partial class SkillCard
 {
     private BattleData? _battleData;
-    private float _coolTime;
-    private float _globalCoolTime;
+    private Countdown _coolTime;
+    private Countdown _globalCoolTime;
     private float _globalCoolTimeMax;
 
     /// <summary>The hero or his bonuses changed while the skill was cooling.</summary>
@@ -28,25 +28,25 @@ public sealed partial class SkillCard
             * BuffFactor(_battleData?.User, BuffType.Skill_CoolTime_Buff)
         : 0;
 
-    public void SetCoolTime() => _coolTime = CalcCoolTime();
+    public void SetCoolTime() => _coolTime.Start(CalcCoolTime());
 
     /// <summary>Gives back what was left before the bar was filled again.</summary>
     public void SetCoolTimeBackUp(float coolTime)
     {
-        _coolTime = _changeCoolTime ? CalcCoolTime() : coolTime;
+        _coolTime.Start(_changeCoolTime ? CalcCoolTime() : coolTime);
         _changeCoolTime = false;
     }
 
     public void SetChangeCoolTime() => _changeCoolTime = true;
 
     public void SetGlobalCoolTime(BattleObjectHero? user) =>
-        _globalCoolTime = _globalCoolTimeMax * BuffFactor(user, BuffType.Skill_GlobalCoolTime_Buff);
+        _globalCoolTime.Start(_globalCoolTimeMax * BuffFactor(user, BuffType.Skill_GlobalCoolTime_Buff));
 
-    public bool IsCoolTime() => _coolTime > 0;
+    public bool IsCoolTime() => _coolTime.IsRunning;
 
-    public bool IsCoolTimeAndGlobalCoolTime() => _coolTime > 0 || _globalCoolTime > 0;
+    public bool IsCoolTimeAndGlobalCoolTime() => _coolTime.IsRunning || _globalCoolTime.IsRunning;
 
-    public float GetCoolTime() => _coolTime;
+    public float GetCoolTime() => _coolTime.Left;
 
     /// <summary>Dims a skill that could fire but for its mana.</summary>
     public void ShowMana(bool isEnough) => Node.SetActive("On/NoMana", !isEnough && !IsCoolTime());
@@ -75,7 +75,7 @@ public sealed partial class SkillCard
 
     private void ResetCoolTimes()
     {
-        _coolTime = _globalCoolTime = 0;
+        _coolTime = _globalCoolTime = default;
         _globalCoolTimeMax = TableManager.GameConfig("skill_globalCooltime", 1f);
         _coolTimeObj.SetActive(false);
         _globalCoolTimeObj.SetActive(false);
@@ -83,26 +83,24 @@ public sealed partial class SkillCard
 
     private void RunGlobalCoolTime()
     {
-        _globalCoolTimeObj.SetActive(_globalCoolTime > 0);
-        if (_globalCoolTime > 0)
+        _globalCoolTimeObj.SetActive(_globalCoolTime.IsRunning);
+        if (_globalCoolTime.Run(Time.Delta))
         {
-            _globalCoolTime = Math.Max(_globalCoolTime - Time.Delta, 0);
-            _globalCoolTimeSprite.Fill = _globalCoolTime / _globalCoolTimeMax;
+            _globalCoolTimeSprite.Fill = _globalCoolTime.Left / _globalCoolTimeMax;
         }
     }
 
     private void RunCoolTime()
     {
-        _coolTimeObj.SetActive(_coolTime > 0);
-        if (_coolTime <= 0)
+        _coolTimeObj.SetActive(_coolTime.IsRunning);
+        if (!_coolTime.Run(Time.Delta))
         {
             return;
         }
 
-        _coolTime = Math.Max(_coolTime - Time.Delta, 0);
-        _coolTimeSprite.Fill = _coolTime > 0 ? _coolTime / CalcCoolTime() : 0;
+        _coolTimeSprite.Fill = _coolTime.IsRunning ? _coolTime.Left / CalcCoolTime() : 0;
         _coolTimeSprite.Node.SetActive(!_globalCoolTimeObj.ActiveSelf);
-        var seconds = Num.ToInt(_coolTime) + 1;
+        var seconds = Num.ToInt(_coolTime.Left) + 1;
         if (seconds != _shownSeconds)
         {
             _shownSeconds = seconds;
