@@ -157,6 +157,31 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
     }
 
     [Fact]
+    public void The_league_pays_no_season_that_a_player_has_ended_elsewhere()
+    {
+        _player.SetLevel(GuildRules.OpenLevel);
+        _player.Give(LeagueTicket, 9);
+        using (rich.Server.Travel())
+        {
+            FightFor("Harbourwatch");
+            rich.Server.Pass(TimeSpan.FromDays(1));
+            FightFor("Lantern Row");
+            rich.Server.Pass(TimeSpan.FromDays(7));
+            _player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Harbourwatch" });
+
+            var league = _player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq());
+            Assert.Equal((false, false, false), (league._IsRewardRanking, league._IsRewardGroupRanking, league._IsRewardAreaWinlose));
+        }
+
+        void FightFor(string guild)
+        {
+            _player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = guild });
+            _player.Call<FinishBattleAck>(new FinishBattleReq { _worldId = LeagueWorld, _stageNum = 1, _score = 1e9 });
+            _player.Call<LeaveGuildAck>(new LeaveGuildReq());
+        }
+    }
+
+    [Fact]
     public void Members_see_each_change_of_another_member()
     {
         var other = rich.Server.Login();

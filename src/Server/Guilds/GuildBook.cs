@@ -105,15 +105,12 @@ public sealed class GuildBook
         _call.Account.Get<GuildPlayer>()._left = _call.Now;
     }
 
-    /// <summary>The league's days that have ended are counted before, since they pay only members.</summary>
-    public void Remove(int memberId)
-    {
-        if (Guild._league is not null)
-        {
-            LeagueBook.CatchUp(_call, this);
-        }
+    public void Remove(int memberId) => Guilds.Put(WithEndedDays(Guild).WithoutMember(memberId));
 
-        Guilds.Put(Guild.WithoutMember(memberId));
+    public void Add(GuildState guild, int playerId)
+    {
+        Guilds.Put(WithEndedDays(guild));
+        Guilds.AddMember(guild._guildId, playerId);
     }
 
     /// <summary>Those who wait for the player's answer. One made-up player a day applies to a guild that a real one leads.</summary>
@@ -128,6 +125,10 @@ public sealed class GuildBook
         return MyRole > GuildMemberRole.Deputy ? []
             : [.. Guild._applications.Select(application => Profile(application._id)).OfType<PlayerProfile>()];
     }
+
+    /// <summary>The league's days that have ended pay those who were members: they are counted before anybody joins or leaves.</summary>
+    private GuildState WithEndedDays(GuildState guild) =>
+        guild._league is null ? guild : guild with { _league = new LeagueReferee(_call, this, guild).CatchUp() };
 
     private int RankOf(GuildState guild)
     {
@@ -159,7 +160,7 @@ public sealed class GuildBook
         Guilds.Lock();
         if (FindAccepting() is { } guild)
         {
-            Guilds.AddMember(guild._guildId, MyId);
+            Add(guild, MyId);
         }
 
         GuildState? FindAccepting() => Guilds.All

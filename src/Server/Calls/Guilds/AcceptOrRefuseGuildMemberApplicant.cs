@@ -23,7 +23,7 @@ public sealed class AcceptOrRefuseGuildMemberApplicant
             throw new Refusal(WWWData.STATE.STATE_GUILD_EXCEEDING_CAPACITY);
         }
 
-        call.Guilds.AddMember(guild._guildId, player.Id);
+        book.Add(guild, player.Id);
         return new()
         {
             MemberID = player.Id,

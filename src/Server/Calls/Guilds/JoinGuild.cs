@@ -30,7 +30,7 @@ public sealed class JoinGuild : Rule<JoinGuildReq, JoinGuildAck>
             return new();
         }
 
-        call.Guilds.AddMember(guild._guildId, book.MyId);
+        book.Add(guild, book.MyId);
         return new()
         {
             TotalMemberBattlePoint_DECIMAL = book.Power,
