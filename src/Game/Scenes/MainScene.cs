@@ -273,8 +273,6 @@ public sealed partial class MainScene : SceneBase
         }
     }
 
-    public override void PauseScene() => Global.Instance.PauseOfflineTime();
-
     public override void ResumeScene()
     {
         ReqOfflineReward();

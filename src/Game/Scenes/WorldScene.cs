@@ -13,8 +13,6 @@ public sealed class WorldScene : SceneBase
         return false;
     }
 
-    public override void PauseScene() => Global.Instance.PauseOfflineTime();
-
     public override void ResumeScene()
     {
         WebConnector.Add<WWWOfflineReward>().Req();

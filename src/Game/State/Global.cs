@@ -217,8 +217,6 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
         }
     }
 
-    public void PauseOfflineTime() => _updateOfflineTime = 0;
-
     // ---- Guild
 
     /// <summary>The player no longer belongs to a guild.</summary>

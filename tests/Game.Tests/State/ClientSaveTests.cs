@@ -88,7 +88,6 @@ public sealed class ClientSaveTests : IDisposable
     [Fact]
     public void The_time_away_is_counted_from_a_ping_a_minute()
     {
-        Global.Instance.PauseOfflineTime();
         for (var frame = 0; frame < 61 * 60; frame++)
         {
             _game.App.Step(1 / 60f);

@@ -67,10 +67,21 @@ public sealed class TimeAwayTests : IDisposable
         string ShownGold() => _game.Text("MoneyPosition/Gold");
     }
 
-    [Fact]
-    public void Time_played_is_not_time_away()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Time_played_is_not_time_away(bool looksAtOtherWindows)
     {
-        _game.Wait(600);
+        for (var i = 0; i < 12; i++)
+        {
+            _game.Wait(50);
+            if (looksAtOtherWindows)
+            {
+                Minimise(TimeSpan.FromSeconds(1));
+            }
+        }
+
+        Assert.Null(ReadGreeting());
         _game.LogInAgain();
 
         Assert.Null(ReadGreeting());
