@@ -9,7 +9,7 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
         new LevelUpEquipmentReq { _equipment = new() { _itemId = 1101, _level = 5 } },
         new UpgradeEquipmentReq { _itemId = 1101, _count = 2 },
         new EquipmentReq { _itemId = 1102 },
-        new SellItemReq { _items = [new(Herbs, 1)] },
+        new SellItemReq { _items = [new(FirstWeapon + 1, 2)] },
         new LearnSkillReq { _skillId = 1002 },
         new LevelUpSkillReq { _skillId = 1001, _level = 4 },
         new LevelUpPetReq { _datas = [new() { _designId = 1, _level = 3 }] },

@@ -4,8 +4,6 @@ namespace Brimoth.Harness;
 
 public sealed class ItemSaleSamples : IScreenSamples
 {
-    private const int SpareKinds = 10;
-
     public IEnumerable<Sample> All =>
     [
         Sample.Open<PopupItemSellConfirm>("One", Init),
@@ -15,8 +13,7 @@ public sealed class ItemSaleSamples : IScreenSamples
 
     private static void Init(PopupItemSellConfirm popup) => popup.InitPopup(
         TableManager.Require<DesignItem>()._data
-            .Where(item => item._sellItemType == Gold)
-            .Take(SpareKinds)
+            .Where(item => item._sellItemType == Cloth)
             .Select(item => KeyValuePair.Create(item._id, AdvancedPlayer.OtherItems)),
         SellType.KeepMark);
 

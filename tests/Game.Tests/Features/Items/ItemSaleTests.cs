@@ -10,16 +10,17 @@ public sealed class ItemSaleTests
     [Fact]
     public void The_lines_are_sold_once_for_the_sum_that_was_shown()
     {
+        const int tooth = 221, scale = 226;
         using var game = new HeadlessGame();
-        var (gold, herbs) = (game.Count(Gold), game.Count(Herbs));
-        var proceeds = (3 * PriceOf(Herbs)) + (2 * PriceOf(Wood));
-        Open(game, new() { [Herbs] = 3, [Wood] = 2 });
+        var (cloth, teeth) = (game.Count(Cloth), game.Count(tooth));
+        var proceeds = (3 * PriceOf(tooth)) + (2 * PriceOf(scale));
+        Open(game, new() { [tooth] = 3, [scale] = 2 });
         Assert.Equal($"{proceeds}", game.Text("ItemSellConfirm/MoneyPosition"));
 
         game.Network.Repeat<WWWSellItem>();
         game.Press("OK");
 
-        Assert.Equal((gold + proceeds, herbs - 3), (game.Count(Gold), game.Count(Herbs)));
+        Assert.Equal((cloth + proceeds, teeth - 3), (game.Count(Cloth), game.Count(tooth)));
         Assert.Equal([Texts.Get(SoldText)], game.Toasts);
         Assert.False(game.IsOpen<PopupItemSellConfirm>());
     }
