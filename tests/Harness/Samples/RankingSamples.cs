@@ -11,6 +11,7 @@ public sealed class RankingSamples : IScreenSamples
         In<PopupRankingRewardList>("", Tab(BossWorld), "RewardButton"),
         In<PopupRankingRewardList>("WorldBoss", "RewardButton"),
         Sample.Reach<PopupRankingRewardGetAll>("", ComeBackNextWeek) with { Prepare = Score },
+        Sample.Reach<PopupRankingRewardGetAll>("All", ComeBackNextWeek) with { Prepare = ScoreEverywhere },
         Sample.Open<PopupRankingNotice>("", popup => popup.InitPopup(BossWorld, 37, 12)),
     ];
 
@@ -31,6 +32,14 @@ public sealed class RankingSamples : IScreenSamples
     {
         game.Drag(Tab(BossWorld), new(-380, 0));
         game.Press(Tab(TowerWorld));
+    }
+
+    private static void ScoreEverywhere(Call call)
+    {
+        foreach (var world in Call.Table<DesignWorld>()._data.Where(static world => world._rankingGroup > 0))
+        {
+            call.Rankings.Record(Call.Table<DesignStage>().GetStage(world._id, 1)!, 48_000);
+        }
     }
 
     private static Sample In<T>(string state, params string[] presses) where T : PopupBase =>
