@@ -21,6 +21,7 @@ public static class TimeAway
         }
 
         notes._offlineTime = call.Now;
+        new EventBook(call).NoteVisit();
     }
 
     /// <summary>The minutes to pay; they are owed no longer.</summary>

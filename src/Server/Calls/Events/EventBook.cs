@@ -110,9 +110,28 @@ public sealed class EventBook(Call call)
     public EventAccessUserData Of(EventAccess item)
     {
         var record = Record(_records._stays, item);
-        var start = item._eventType == EventList.eventType.accessKeep ? call.Now.Date : item._eventStartTime;
+        var isKeep = item._eventType == EventList.eventType.accessKeep;
+        var start = isKeep ? call.Now.Date : item._eventStartTime;
         record._list.RemoveAll(claim => claim._rewardTime < start);
+        record._visits.RemoveAll(visit => visit._rewardTime < start);
+        foreach (var row in isKeep ? [] : item._dataList.Cast<EventAccess.Data>())
+        {
+            if (row._startTime <= call.Now && call.Now <= row._endTime)
+            {
+                record._visits.FindOrAdd(visit => visit.rewardId == row._idx, () => new() { rewardId = row._idx, _rewardTime = call.Now });
+            }
+        }
+
         return record;
+    }
+
+    /// <summary>The player is there: what this earns can be claimed after a later login too.</summary>
+    public void NoteVisit()
+    {
+        foreach (var item in Running.OfType<EventAccess>())
+        {
+            Of(item);
+        }
     }
 
     public EventRandomBoxUserData Of(EventRandomBox item) => Record(_records._boxes, item);

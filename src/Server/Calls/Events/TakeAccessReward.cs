@@ -34,7 +34,8 @@ public abstract class TakeAccessReward<TAnswer>(EventList.eventType type)
     /// <summary>The player was here at some moment of the row's time.</summary>
     protected virtual void Check(Call call, EventAccess item, EventAccess.Data row, EventAccessUserData record)
     {
-        if (row._startTime > call.Now || row._endTime < call.User._lastConnectTime)
+        if (row._startTime > call.Now
+            || (row._endTime < call.User._lastConnectTime && !record._visits.Exists(visit => visit.rewardId == row._idx)))
         {
             throw new Refusal(Texts.NotYet);
         }

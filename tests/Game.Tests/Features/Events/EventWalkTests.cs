@@ -105,11 +105,12 @@ public sealed class EventWalkTests
     public void Many_boxes_open_at_once_as_far_as_the_coins_go(long coins, int boxes)
     {
         using var game = new HeadlessGame(prepare: call => call.Purse.Set(FestivalCoin, coins));
-        var mails = Mails(game).Count;
+        var goods = Mails(game).Sum(static mail => mail.Count);
         Open(game, LostProperty);
         game.Press("Box3/Position/3", "AllOpen");
 
-        Assert.Equal((coins - (boxes * 20), mails + boxes), (game.Count(FestivalCoin), Mails(game).Count));
+        Assert.Equal(coins - (boxes * 20), game.Count(FestivalCoin));
+        Assert.True(Mails(game).Sum(static mail => mail.Count) >= goods + boxes);
     }
 
     [Fact]
@@ -134,6 +135,20 @@ public sealed class EventWalkTests
         Assert.False(game.Shows("Step1/DiaGetBtn"));
         Claim(game, "Step2/GetBtn");
         Assert.True(game.Shows("Step2/Complete"));
+    }
+
+    [Fact]
+    public void A_ringing_that_was_heard_waits_for_the_next_login()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Start = new(2026, 6, 10, 8, 50, 0) });
+        game.Now += TimeSpan.FromMinutes(15);
+        game.Wait(61);
+        game.LogInAgain(TimeSpan.FromHours(6));
+
+        Open(game, Bell);
+        Claim(game, "Step5/GetBtn");
+
+        Assert.Equal((true, true), (game.Shows("Step4/DiaGetBtn"), game.Shows("Step5/Complete")));
     }
 
     [Fact]

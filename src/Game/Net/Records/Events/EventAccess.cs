@@ -79,14 +79,15 @@ public sealed class EventAccess : EventList
                 int.TryParse(id, out var itemId) && long.TryParse(count, out var amount) ? new(itemId, amount) : null;
         }
 
-        /// <summary>Complete when the time since the player's arrival meets the step's window.</summary>
+        /// <summary>Complete when the player was there in the step's window: since his arrival, or before an earlier logout.</summary>
         public void CalcAccess(EventAccessUserData userData)
         {
             var now = Util.GetCurrentTime();
             var arrival = (SceneDirector.GetCurScene() as MainScene)?._enterTime ?? now;
             _isReward = userData._list.Exists(claim => claim.rewardId == _idx);
-            _isComplete = _isReward || (_startTime <= now && arrival <= _endTime);
-            _remainSeconds = !_isComplete && _endTime < arrival ? -1 : 1;
+            var isMissed = _endTime < arrival && !userData._visits.Exists(visit => visit.rewardId == _idx);
+            _isComplete = _isReward || (_startTime <= now && !isMissed);
+            _remainSeconds = !_isComplete && isMissed ? -1 : 1;
         }
 
         /// <summary>Complete once the step before was claimed today, and this one's minutes have passed since the last claim.</summary>
