@@ -1,4 +1,4 @@
-// Whatever brings goods says who sent them. Hours to keep: 0 for a month.
+// Whatever brings goods says who sent them. Only presents for turning up have hours after which they expire.
 const mail = (id, from, story, time = 0) => row({ id, addresser: text(from), description: text(story), time });
 mail(1, 'Brimoth', 'This was left at the gate. It has your name on it.');
 mail(2, 'The team', 'You went up a level. Somebody baked.');

@@ -43,7 +43,7 @@ public sealed class BattleTests(Server server) : IClassFixture<Server>
         Assert.True(answer._isLevelUp);
         Assert.Equal((3, 300), (player.User._level, player.User._exp));
         Assert.Equal(90, player.Count(5));
-        Assert.Equal([50, 60], player.Call<GetStorageAck>(new GetStorageReq())._listData.Select(mail => mail._count));
+        Assert.Equal([50 + 60], player.Call<GetStorageAck>(new GetStorageReq())._listData.Select(mail => mail._count));
         Assert.False(player.Call<BattleLevelUpAck>(new BattleLevelUpReq())._isLevelUp);
     }
 

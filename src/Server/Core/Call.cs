@@ -151,13 +151,13 @@ public sealed class Call(GameService service, Account account, bool hasGuilds = 
     /// <summary>Opens a new session and gives its key; the one before ends when the call is stored.</summary>
     public string OpenSession() => NewKey ??= GameService.MakeKey();
 
-    /// <inheritdoc cref="Mailbox.Add"/>
+    /// <inheritdoc cref="Mailbox.Send"/>
     public void Mail(int itemId, long count, int template, bool isBought = false) =>
-        account.Mails.Add(itemId, count, template, Now, isBought);
+        account.Mails.Send(itemId, count, template, Now, isBought);
 
-    /// <inheritdoc cref="Mailbox.Add"/>
-    public void Mail(List<ItemReward> rewards, int template, bool isBought = false) =>
-        rewards.ForEach(reward => Mail(reward._itemId, reward._count, template, isBought));
+    /// <inheritdoc cref="Mailbox.Send"/>
+    public void Mail(List<ItemReward> rewards, int template) =>
+        rewards.ForEach(reward => Mail(reward._itemId, reward._count, template));
 
     public void Mail(ServerLists.MailText mail)
     {

@@ -11,7 +11,7 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
         call.Account.Mails.DropExpired(call.Now);
         foreach (var asked in request._listData.DistinctBy(mail => mail._idx))
         {
-            if (call.Account.Mails.Find(asked._idx) is not { } mail)
+            if (call.Account.Mails.Find(asked) is not { } mail)
             {
                 throw new Refusal(Texts.AlreadyTaken);
             }

@@ -7,6 +7,7 @@ public static class UnclaimedRewards
     public static void Send(Call call)
     {
         call.Missions.Refresh();
+        call.Achievements.SendUnclaimedOfWeek();
         call.Deals.StartPeriods();
         new LeaguePay(call).SendFromFormerGuilds();
     }

@@ -22,6 +22,6 @@ public sealed class BuyRandomBox : Rule<EventRandomBoxRewardReq, EventRandomBoxR
         var weights = box._itemTypeList.ConvertAll(content => content._seed);
         return events.Give<EventRandomBoxRewardAck>(record, Enumerable.Range(0, (int)count)
             .Select(_ => box._itemTypeList[Util.PickOrNone(weights)])
-            .Select(content => (content._itemId, (long)content._itemCount, box._mailId)), isBought: true);
+            .Select(content => (content._itemId, (long)content._itemCount, box._mailId)));
     }
 }

@@ -10,6 +10,10 @@ public sealed class AchievementBook(Call call)
     private int DaysOfFirstWeek =>
         (call.Now.Date - (call.Account.Find(SaveType.SevenDayMission)?._updateTime ?? call.User._createTime).Date).Days;
 
+    private bool IsFirstWeekOver => DaysOfFirstWeek >= DesignAchievement.NEW_7D_MISSION_PERIOD;
+
+    private List<DesignAchievement.Data> FirstWeek => _rows._data.FindAll(static row => row.IsSevenDay);
+
     public AchievementData? Find(int group)
     {
         var record = _records.Find(other => other._stepGroup == group);
@@ -29,9 +33,10 @@ public sealed class AchievementBook(Call call)
         return record;
     }
 
+    /// <summary>Null when nothing is counted there.</summary>
     public AchievementData? Raise(int group, long value)
     {
-        if (Find(group) is not { } record)
+        if (Find(group) is not { } record || (IsFirstWeekOver && _rows.GetStep(group, 1)?.IsSevenDay == true))
         {
             return null;
         }
@@ -74,19 +79,43 @@ public sealed class AchievementBook(Call call)
     }
 
     /// <summary>The reward for all missions of the first week, while it lasts.</summary>
-    public List<ItemReward> ClaimWeek()
+    public List<ItemReward> ClaimWeek() => !IsFirstWeekOver && FindWeekReward() is { } reward ? [reward] : throw new Refusal(Texts.Closed);
+
+    /// <summary>What was reached in the first week, and not claimed, goes by mail when it is over.</summary>
+    public void SendUnclaimedOfWeek()
     {
-        var rows = _rows._data.FindAll(row => row._category == (int)DesignAchievement.Data.CategoryType.New7Day);
-        var isComplete = rows.TrueForAll(row => Find(row._stepGroup) is { } record
-            && (record._rewardStep > row._step || (record._rewardStep == row._step && IsReached(record, row))));
-        var reward = rows.Find(row => row._completeRewardItemType > 0);
-        return reward is not null && isComplete && DaysOfFirstWeek <= DesignAchievement.NEW_7D_MISSION_PERIOD
-            ? [new(reward._completeRewardItemType, reward._completeRewardItemValue)]
-            : throw new Refusal(Texts.Closed);
+        if (!IsFirstWeekOver)
+        {
+            return;
+        }
+
+        var mailId = call.Definitions.Lists.MissionMailId;
+        foreach (var row in FirstWeek)
+        {
+            if (Find(row._stepGroup) is { } record && record._rewardStep < row._step && IsReached(record, row))
+            {
+                record._rewardStep = row._step;
+                call.Mail(row.GetRewardList(1), mailId);
+            }
+        }
+
+        var records = call.Missions.Records;
+        if (!records._isDayCompleteReward && FindWeekReward() is { } reward)
+        {
+            records._isDayCompleteReward = true;
+            call.Mail([reward], mailId);
+        }
     }
 
-    private bool IsDayOpen(DesignAchievement.Data row) => row._category != (int)DesignAchievement.Data.CategoryType.New7Day
-        || (DaysOfFirstWeek >= row._day - 1 && DaysOfFirstWeek <= DesignAchievement.NEW_7D_MISSION_PERIOD);
+    /// <summary>Null until all missions of the week are claimed.</summary>
+    private ItemReward? FindWeekReward() => FirstWeek.Find(static row => row._completeRewardItemType > 0) is { } row
+        && FirstWeek.TrueForAll(row => Find(row._stepGroup) is { } record
+            && (record._rewardStep > row._step || (record._rewardStep == row._step && IsReached(record, row))))
+        ? new(row._completeRewardItemType, row._completeRewardItemValue)
+        : null;
+
+    private bool IsDayOpen(DesignAchievement.Data row) =>
+        !row.IsSevenDay || (DaysOfFirstWeek >= row._day - 1 && !IsFirstWeekOver);
 
     private bool IsReached(AchievementData record, DesignAchievement.Data row) =>
         record._curValue >= row._criteriaData._value && (row._openClearStage < 1 || call.Stages.IsClearStage(row._openClearStage));

@@ -41,7 +41,7 @@ public sealed class SpecialMissionReward : Rule<SpecialMissionRewardReq, Special
                 taken.Add(record);
                 answer._specialMissionList.Add(record);
                 answer._rewardList.Add(reward);
-                call.Mail(reward._itemId, reward._count, call.Definitions.Lists.MissionMailId, isBought: isPremium);
+                call.Mail(reward._itemId, reward._count, call.Definitions.Lists.MissionMailId);
             }
         }
     }

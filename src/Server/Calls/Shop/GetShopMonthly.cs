@@ -13,7 +13,7 @@ public sealed class GetShopMonthly : Rule<GetShopMonthlyReq, GetShopMonthlyAck>
             var day = package.GetCurrentDayCount(call.Now);
             if (rewards.GetShopReward(package._shopId, day) is { } row)
             {
-                call.Mail(row._rewards, row._mailId, isBought: true);
+                call.Mail(row._rewards, row._mailId);
             }
 
             package._rewardByDay[day - 1] = true;

@@ -83,13 +83,15 @@ public sealed class ShopBook(Call call) : IShopState
         record._updateTime = call.Now;
         delivery.Records.Add(record);
 
-        var template = row._mailBoxId > 0 ? row._mailBoxId : call.Definitions.Lists.ShopMailId;
         foreach (var (itemId, amount) in GoodsOf(row, count))
         {
-            var mail = call.Account.Mails.Add(itemId, amount, template, call.Now, isBought: true);
-            if (row._mailBoxId <= 0)
+            if (row._mailBoxId > 0)
             {
-                delivery.Mails.Add(mail);
+                call.Mail(itemId, amount, row._mailBoxId);
+            }
+            else
+            {
+                delivery.Mails.Add(call.Account.Mails.Add(itemId, amount, call.Definitions.Lists.ShopMailId, call.Now));
             }
         }
 

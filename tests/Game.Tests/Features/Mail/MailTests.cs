@@ -144,7 +144,7 @@ public sealed class MailTests
     [Fact]
     public void Claiming_the_one_mail_of_the_last_page_returns_to_the_first()
     {
-        using var game = OpenMailbox(call => Enumerable.Range(1, 7).ToList().ForEach(count => call.Mail(Herbs, count, PlainMail)));
+        using var game = OpenMailbox(call => Enumerable.Range(1, 7).ToList().ForEach(count => call.Account.Mails.Add(Herbs, count, PlainMail, call.Now)));
         var before = game.Count(Herbs);
         game.Press("Page/Right");
         Assert.Equal(("2 / 2", 1), (game.Text("Page"), Rows(game).Count));

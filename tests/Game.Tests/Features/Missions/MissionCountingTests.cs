@@ -170,7 +170,8 @@ public sealed class MissionCountingTests
         game.Wait(70);
         Assert.Equal((true, false), (Store.GetMission(FirstWeek) is not null, Store.GetMission(SecondWeek) is not null));
         Assert.Equal([0, 0, 0, 1, 0], rows.ConvertAll(row => Store.GetProgress(row).Value));
-        Assert.Equal(rows.Count, game.OnServer(static call => call.Account.Mails.All.Count(static mail => mail._mailBoxId == MissionMail)));
+        Assert.Equal(rows.SelectMany(static row => row.GetRewardList()).Sum(static reward => reward._count),
+            game.OnServer(static call => call.Account.Mails.All.Where(static mail => mail._mailBoxId == MissionMail).Sum(static mail => mail._count)));
         game.Succeed(WebConnector.Add<WWWMissionReward>(), req => req._missionIdList = [rows[3]._id]);
     }
 

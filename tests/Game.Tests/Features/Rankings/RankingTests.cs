@@ -182,7 +182,7 @@ public sealed class RankingTests
             call.Rankings.Due();
             return call.Account.Mails.All.Where(mail => mail._mailBoxId == rankingMail).Select(mail => (mail._itemId, mail._count)).ToList();
         });
-        Assert.Equal(due.Select(line => (line._itemId, line._count)), mailed);
+        Assert.Equal(ItemReward.Summed(due).Select(line => (line._itemId, line._count)), mailed);
     }
 
     [Theory]

@@ -448,21 +448,21 @@ public sealed class ShopPurchaseTests
         game.Press($"{MonthlyPackage}/Bg_Button");
         Assert.Equal("Day 2 of 30, gifts to come: 28", game.Text("Running/TimeLabel"));
         Assert.False(game.Shows("BuyInfo/Buy"));
-        Assert.Equal([300, 50, 50], Mails(game, MonthlyMail));
+        Assert.Equal([300 + 50 + 50], Mails(game, MonthlyMail));
 
         game.LogInAgain(away: TimeSpan.FromDays(10));
-        Assert.Contains(300, Mails(game, MonthlyMail));
+        Assert.Equal([300 + 50 + 50 + 50], Mails(game, MonthlyMail));
 
         game.LogInAgain(away: TimeSpan.FromDays(18));
         Assert.True(ShopManager.Instance.IsNoAutoAds());
         game.LogInAgain(away: TimeSpan.FromDays(2));
         Assert.False(ShopManager.Instance.IsNoAutoAds());
-        var lanterns = game.Count(Lanterns);
+        var (lanterns, mailed) = (game.Count(Lanterns), Mails(game, MonthlyMail).Single());
         OpenTab(game, Packages);
         game.Press($"{MonthlyPackage}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         Assert.Equal(lanterns - 100, game.Count(Lanterns));
-        Assert.Equal([300, 50], Mails(game, MonthlyMail).TakeLast(2));
+        Assert.Equal([mailed + 300 + 50], Mails(game, MonthlyMail));
     }
 
     [Fact]

@@ -82,13 +82,13 @@ public sealed partial class MissionListManager
     public DateTime Get7DMissionStartTime() =>
         Global.Instance._gameData.GetClientSaveData(ClientSave.eType.Is7dMissionComplete)?._updateTime ?? Global.Instance._User._createTime;
 
-    /// <summary>The last date on which they run, at its midnight.</summary>
+    /// <summary>The midnight at which they end.</summary>
     public DateTime Get7DMissionEndTime() => Get7DMissionStartTime().Date.AddDays(DesignAchievement.NEW_7D_MISSION_PERIOD);
 
     /// <summary>1 on the first date. The days up to this one are open.</summary>
     public int Get7DMissionDay() => (Now.Date - Get7DMissionStartTime().Date).Days + 1;
 
-    public bool Is7dMissionOver() => Get7DMissionEndTime() < Now.Date;
+    public bool Is7dMissionOver() => Get7DMissionEndTime() <= Now;
 
     public bool Is7dMissionComplete() => _isCompleteReward;
 
