@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth;
 
 /// <summary>The fight against the world boss: the player's damage races that of other players, whose recorded runs are replayed.</summary>
@@ -6,10 +8,19 @@ public sealed class BattleWorldBoss : Component, IBattleMode
     private static readonly int[] _placeTexts = [822601, 822602, 822603, 822604, 822605];
     private static readonly Color _playerBarColor = Util.GetColor(255, 189, 0);
 
+    private const float RowMoveRate = 10;
+
     private readonly List<SimulationData> _dataList = [];
     private BattleData _battleData = null!;
     private UILabel _dealLabel = null!;
     private Node _rows = null!;
+    private float _rowHeight;
+
+    /// <summary>Points at the player's hero, whom the party would hide.</summary>
+    private Node _ownMark = null!;
+
+    private BattleObjectBase? _markedHero;
+    private Node _markedHead = null!;
     private double _score;
 
     /// <summary>The board as it stands, row by row.</summary>
@@ -26,6 +37,8 @@ public sealed class BattleWorldBoss : Component, IBattleMode
         // The start banner lies where the rows do.
         _rows = board.Require("Grid");
         _rows.SetActive(false);
+        _rowHeight = _rows.Require<UIGrid>().CellHeight;
+        _ownMark = board.Require("OwnMark");
         UpdateScore();
     }
 
@@ -43,6 +56,33 @@ public sealed class BattleWorldBoss : Component, IBattleMode
         {
             _rows.SetActive(true);
             UpdateSimulation();
+            MoveRows();
+        }
+
+        PlaceOwnMark();
+    }
+
+    /// <summary>The leader stands at the top.</summary>
+    private void MoveRows()
+    {
+        foreach (var row in _dataList)
+        {
+            var way = (-row.Place * _rowHeight) - row.Bar.Node.Parent!.Position.Y;
+            row.Bar.Node.Parent.Position += new Vector3(0, way * Math.Min(RowMoveRate * Time.Delta, 1), 0);
+        }
+    }
+
+    private void PlaceOwnMark()
+    {
+        var hero = _battleData.User;
+        if (_ownMark.SetActive("", hero is not null))
+        {
+            if (_markedHero != hero)
+            {
+                (_markedHero, _markedHead) = (hero, hero!.Look.Require("UI/Head"));
+            }
+
+            _ownMark.WorldPosition = _markedHead.WorldPosition;
         }
     }
 
@@ -103,6 +143,7 @@ public sealed class BattleWorldBoss : Component, IBattleMode
             config.worldBossProgressValue, config.worldBossProgressMin, config.worldBossProgressMax);
         foreach (var (row, standing) in _dataList.Zip(standings))
         {
+            row.Place = standing.Place;
             row.Bar.Value = standing.Bar;
             if (standing.Place < _placeTexts.Length)
             {
@@ -114,5 +155,9 @@ public sealed class BattleWorldBoss : Component, IBattleMode
     /// <param name="Place">Such as "1st".</param>
     public readonly record struct Standing(int Position, float Bar, string Place);
 
-    private sealed record SimulationData(int Position, ShadowReplay? Replay, UISlider Bar, UILabel Rank);
+    private sealed record SimulationData(int Position, ShadowReplay? Replay, UISlider Bar, UILabel Rank)
+    {
+        /// <summary>0 is the leader.</summary>
+        public int Place { get; set; }
+    }
 }
