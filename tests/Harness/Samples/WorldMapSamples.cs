@@ -15,7 +15,7 @@ public sealed class WorldMapSamples : IScreenSamples
         World("NormalBeginner", "List/ScrollView/Grid/2/Button") with { Account = SampleAccount.New, Prepare = Begin },
         World("NormalAhead", "Right", "Road/6") with { Account = SampleAccount.New, Prepare = Begin },
         World("NormalHard", "WorldFilter/2/Button"),
-        World("NormalMonsters", "Grid/1/Info") with { Unchecked = ["MapSelect", "List"] },
+        World("NormalMonsters", "Grid/1/Info") with { Unchecked = ["MapSelect", "List", "StageReward"] },
         World("WorldBossUnranked", "Filter/WorldBoss/Button"),
         Sample.Reach<PopupWorld>("WorldBossRanked", RankAtWorldBoss),
         Sample.Reach<PopupStageMultiRewardSelect>("ByRank", game =>

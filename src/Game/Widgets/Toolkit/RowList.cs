@@ -42,6 +42,24 @@ public sealed class RowList : Component
         }
     }
 
+    /// <summary>The upper edge stays where it is.</summary>
+    public float Height
+    {
+        set
+        {
+            var well = Node.Require<UISprite>("Well");
+            var added = value - well.Height;
+            if (added != 0)
+            {
+                well.Height = (int)value;
+                Node.Position -= new Vector3(0, added / 2, 0);
+                var clip = ScrollView.ClipRegion!.Value;
+                ScrollView.ClipRegion = clip with { W = clip.W + added };
+                Resize(_count);
+            }
+        }
+    }
+
     private UIScrollView ScrollView => _scrollView ??= Node.Require<UIScrollView>("ScrollView");
 
     private UIGrid Grid => _grid ??= Node.Require<UIGrid>("ScrollView/Grid");
@@ -93,9 +111,12 @@ public sealed class RowList : Component
 
     public void ScrollToTop() => ScrollTo(0);
 
-    /// <summary>Brings that item to the middle, as far as the ends allow.</summary>
-    public void Focus(int index) =>
-        ScrollTo(_padding + (((index / Grid.PerLine) + 0.5f) * Grid.CellHeight) - ((ViewHeight - _coveredHeight) / 2));
+    /// <summary>Brings that item to the middle, as far as the ends allow, below a whole row.</summary>
+    public void Focus(int index)
+    {
+        var linesAbove = (index / Grid.PerLine) + 0.5f - ((ViewHeight - _coveredHeight) / 2 / Grid.CellHeight);
+        ScrollTo(MathF.Round(linesAbove) * Grid.CellHeight);
+    }
 
     protected override void OnLateUpdate() => FillRowsInSight();
 

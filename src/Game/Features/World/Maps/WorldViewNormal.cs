@@ -1,3 +1,4 @@
+using System.Numerics;
 using NormalWorldType = Brimoth.DesignWorld.Data.NormalWorldType;
 
 namespace Brimoth;
@@ -5,8 +6,11 @@ namespace Brimoth;
 /// <summary>The normal worlds, one at a time: the map of its road, its stages, and the way to one of them ("WorldMaps/Normal").</summary>
 public sealed class WorldViewNormal : WorldViewBase
 {
-    private const int GoText = 822504;
-    private const int HereText = 822505;
+    private const float ListHeight = 236;
+    private const float RewardsY = -308;
+
+    /// <summary>Where the player is already, the button is left out, and the list gets one more row.</summary>
+    private const float ButtonHeight = 78;
 
     /// <summary>The rarest ones; the monsters' own page has them all.</summary>
     private const int DropCount = 7;
@@ -185,6 +189,11 @@ public sealed class WorldViewNormal : WorldViewBase
         ShowRewards();
         UpdateMoveButton();
         UpdateAutoNextStage();
+        var index = _stages.IndexOf(_selected);
+        if (!List.IsInSight(List.Rows[index]))
+        {
+            List.Focus(index);
+        }
     }
 
     /// <summary>What the first clear of the chosen stage pays or, once that is done, what its monsters drop.</summary>
@@ -209,15 +218,18 @@ public sealed class WorldViewNormal : WorldViewBase
 
     private void UpdateMoveButton()
     {
-        var isInPlay = WorldEntry.IsInPlay(_selected.Row);
-        Node.SetText("Buttons/Move/Label", isInPlay ? HereText : GoText);
+        var spare = Node.SetActive("Buttons", !WorldEntry.IsInPlay(_selected.Row)) ? 0 : ButtonHeight;
+        List.Height = ListHeight + spare;
+        Node.Require("StageReward").Position = new Vector3(0, RewardsY - spare, 0);
         Node.ShowOnly(_selected.AsksConquest ? "Buttons/ConquestStart" : "Buttons/Move")
-            .SetIcon("", _selected.IsBarred || isInPlay ? "button-disabled" : "button-main");
+            .SetIcon("", _selected.IsBarred ? "button-disabled" : "button-main");
     }
 
     private void UpdateAutoNextStage()
     {
-        if (Node.SetActive("AutoNextStage", _world._autoNextStage && _selected.CanBeWon))
+        var canAdvance = Node.SetActive("AutoNextStage", _world._autoNextStage && _selected.CanBeWon);
+        Node.SetActive("WorldDesc", !canAdvance);
+        if (canAdvance)
         {
             Node.SetOn("AutoNextStage", Stages._checkNormalAutoNextStage);
         }

@@ -17,9 +17,8 @@ public sealed class NormalWorldViewTests
 
         game.Press("Menu/World");
         Assert.True(game.Shows("Grid/8/State/NowHere") && game.Shows("Grid/9/Select") && game.Shows("Road/2/NowHere"));
-        game.Press("Road/2", "Move");
-        Assert.Equal([Texts.Get(Texts.AlreadyHere)], game.Toasts);
-        Assert.Same(battle, game.Battle);
+        game.Press("Road/2");
+        Assert.False(game.Shows("Normal/Buttons"));
 
         game.LogInAgain();
         Assert.Equal(8, game.Battle!._designStage._id);
