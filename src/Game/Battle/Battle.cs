@@ -12,6 +12,8 @@ public sealed class Battle : Component
     private const float LandingSeconds = 0.45f;
     private const float LandingShake = 0.3f;
 
+    private const float OfferPollSeconds = 0.1f;
+
     private readonly Queue<BattleStory> _stories = new();
     private BattleData _battleData = null!;
     private bool _isWonHere;
@@ -35,7 +37,14 @@ public sealed class Battle : Component
             UnseenStories().ForEach(_stories.Enqueue);
         }
 
-        PlayNextIntro();
+        if (Global.Instance._shopNowOnlyList.Count > 0)
+        {
+            Invoke(AwaitOffers, OfferPollSeconds);
+        }
+        else
+        {
+            PlayNextIntro();
+        }
     }
 
     /// <summary>The stage was won, and the fight goes on in it: what the win has to tell comes when the player looks at the field.</summary>
@@ -98,6 +107,19 @@ public sealed class Battle : Component
     }
 
     private List<BattleStory> UnseenStories() => BattleStory.Unseen(_battleData._designStage, _battleData._designWorld);
+
+    /// <summary>New offers are presented over the whole field as the scene begins. Nothing that follows may pass unseen below them.</summary>
+    private void AwaitOffers()
+    {
+        if (PopupManager.IsOpen<PopupFxShopNowOnly>())
+        {
+            Invoke(AwaitOffers, OfferPollSeconds);
+        }
+        else
+        {
+            PlayNextIntro();
+        }
+    }
 
     private void PlayNextIntro()
     {

@@ -27,8 +27,9 @@ public sealed class ResultSamples : IScreenSamples
         Sample.Open<PopupBattleStatNotice>("", popup => popup.InitPopup(1500)),
         Sample.Open<PopupOpening>("", popup => popup.InitPopup(StageOpenings.Of(8).First())),
         Sample.Open<PopupLevelUp>("", popup => popup.InitPopup(9, 12)) with { Then = game => game.Watch(0.8f) },
-        Sample.Reach<PopupOfflineReward>("", ComeBack),
-        new("OfflineCoins", ComeBack) { Then = Collect, Unchecked = ["Fx_GetCash"] },
+        Sample.Reach<PopupOfflineReward>("", game => ComeBack(game, hours: 2)),
+        Sample.Reach<PopupOfflineReward>("Longest", game => ComeBack(game, hours: 100)),
+        new("OfflineCoins", game => ComeBack(game, hours: 2)) { Then = Collect, Unchecked = ["Fx_GetCash"] },
     ];
 
     private static Sample Ended<T>(string state, int worldId, Action<HeadlessGame> end, int stage = 1) where T : PopupBase =>
@@ -90,10 +91,10 @@ public sealed class ResultSamples : IScreenSamples
         game.Wait(0.6f);
     }
 
-    private static void ComeBack(HeadlessGame game)
+    private static void ComeBack(HeadlessGame game, int hours)
     {
         game.App.Pause();
-        game.Now += TimeSpan.FromMinutes(125);
+        game.Now += TimeSpan.FromHours(hours);
         game.App.Resume();
         game.Popup<PopupOfflineReward>();
         game.Settle();

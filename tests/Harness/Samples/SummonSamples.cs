@@ -41,8 +41,7 @@ public sealed class SummonSamples : IScreenSamples
         new("CircleGlows", ShowCircleGlows) { Unchecked = ["Prefab_TopUI", "Globalmenu"] },
         Hero("Keepsakes", new() { _designId = Keepsakes + 3, _level = -2, _count = 5 }),
 
-        Sample.Reach<PopupShopGatchaLevelUp>("", game => Reveal(game, Result(Weapons + 1, [1103]) with { IsStepLevelUp = true }, 3.2f))
-            with { Prepare = PrepareProgress },
+        Sample.Reach<PopupShopGatchaLevelUp>("", RiseALevel) with { Prepare = PrepareProgress },
         Sample.Open<PopupShopGatchaLevelUp>("Repeat", popup => popup.InitPopupRepeat()),
 
         Rates("Weapons", Weapons + 1),
@@ -87,6 +86,13 @@ public sealed class SummonSamples : IScreenSamples
     {
         var book = new SummonBook(call);
         Array.ForEach(draws, draw => book.Count(book.Find(draw.Offer)!, draw.Count));
+    }
+
+    private static void RiseALevel(HeadlessGame game)
+    {
+        Reveal(game, Result(Weapons + 1, LuckyTen) with { IsStepLevelUp = true }, seconds: 1);
+        game.Popup<PopupShopGatchaLevelUp>();
+        game.Watch(0.8f);
     }
 
     private static GachaResult Result(int offerId, int[] itemIds)

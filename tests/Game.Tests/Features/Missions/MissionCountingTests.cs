@@ -257,6 +257,27 @@ public sealed class MissionCountingTests
     }
 
     [Fact]
+    public void A_toast_waits_for_stories_and_for_the_banner_that_begins_a_fight()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call => call.OpenWayTo(2));
+        game.EnterStage(2);
+        game.Report(TYPE.Equip_LevelUp, 50);
+        game.Wait(0.5f);
+        Assert.False(game.Battle!.HasBegun || Toasts() > 0);
+        game.Until(() => Toasts() > 0, "it comes with the fight", seconds: 5);
+        Assert.True(game.Battle!.HasBegun);
+
+        ScenarioManager.Instance!.StartScenario(
+            ResManager.GetObject("Tutorial/", "Prefab_Tutorial_Start_Intro"), changeWeapon: false, scenarioEnd: null);
+        game.Wait(0.5f);
+        Assert.Equal(0, Toasts());
+        game.Press("Skip");
+        game.Until(() => Toasts() > 0, "it comes back", seconds: 5);
+
+        static int Toasts() => QuickNotice.Instance!.Node.AllBelow<QuickNoticeInfo>().Count;
+    }
+
+    [Fact]
     public void A_guide_content_takes_the_bar_until_its_reward_is_claimed()
     {
         using var game = new HeadlessGame(prepare: call => call.Missions.Records._guideMission._missionId =

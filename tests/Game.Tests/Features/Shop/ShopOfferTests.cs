@@ -150,6 +150,7 @@ public sealed class ShopOfferTests
         game.Press($"{FirstClearOffer}/Bg_Button");
         Assert.False(game.IsOpen<PopupShopDetail_Package>());
         game.Until(() => !game.IsOpen<PopupFxShopNowOnly>());
+        Assert.False(game.Battle!.HasBegun);
 
         var tickets = game.Count(WeaponTicket);
         game.Press("SubMenu/ShopNowOnly", $"{FirstClearOffer}/Bg_Button");
@@ -164,7 +165,7 @@ public sealed class ShopOfferTests
     public void An_offer_that_has_run_out_is_not_sold()
     {
         using var game = WithShortOffer();
-        game.CloseAll();
+        game.Until(() => game.Battle!.HasBegun, "the offer was presented");
         game.Press("SubMenu/ShopNowOnly");
         game.Now += TimeSpan.FromHours(2);
         game.Press($"{FirstClearOffer}/Bg_Button");

@@ -20,6 +20,9 @@ public sealed class QuickNotice : Component
     /// <summary>New toasts wait for <see cref="UnLock"/>.</summary>
     public bool _isLock { get; private set; }
 
+    /// <summary>A story with its "Skip", or the banner that begins a fight.</summary>
+    private static bool IsPlaceTaken => ScenarioManager.IsPlaying || MainScene.CurrentBattle is { HasBegun: false };
+
     /// <summary>Toasts lie over the whole top bar, and a little beyond.</summary>
     public bool IsFull => Grid.Node.ChildCount == _maxShowRow;
 
@@ -50,14 +53,13 @@ public sealed class QuickNotice : Component
     public void UnLock()
     {
         _isLock = false;
-        _waiting.ForEach(notice => Add(notice.Type, notice.Value));
-        _waiting.Clear();
+        ShowWaiting();
     }
 
     /// <param name="value">The id of a mission's row, or of an achievement.</param>
     public void Add(NoticeType type, int value = 0)
     {
-        if (_isLock)
+        if (_isLock || IsPlaceTaken)
         {
             _waiting.Add((type, value));
         }
@@ -78,6 +80,38 @@ public sealed class QuickNotice : Component
     {
         Grid.Reposition();
         Node.Require<UIPanel>().Enabled = Grid.Node.ChildCount > 0;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (IsPlaceTaken)
+        {
+            PutBack();
+        }
+        else if (!_isLock)
+        {
+            ShowWaiting();
+        }
+    }
+
+    private void ShowWaiting()
+    {
+        if (_waiting.Count > 0)
+        {
+            var waiting = _waiting.ToList();
+            _waiting.Clear();
+            waiting.ForEach(notice => Add(notice.Type, notice.Value));
+        }
+    }
+
+    /// <summary>A win that brings a story has its toasts a moment before.</summary>
+    private void PutBack()
+    {
+        foreach (var toast in Grid.Node.Children.ToList())
+        {
+            _waiting.Add(toast.Require<QuickNoticeInfo>().Notice);
+            toast.Destroy();
+        }
     }
 
     protected override void OnCreate() => Node.Name = nameof(QuickNotice);

@@ -14,8 +14,11 @@ public sealed class QuickNoticeInfo : Component
         Guide = 2,
     }
 
+    public (NoticeType Type, int Value) Notice { get; private set; }
+
     public void InitInfo(NoticeType type, int value)
     {
+        Notice = (type, value);
         switch (type)
         {
             case NoticeType.Mission:

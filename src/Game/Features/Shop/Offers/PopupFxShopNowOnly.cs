@@ -13,9 +13,15 @@ public sealed class PopupFxShopNowOnly : PopupShopCards
             var effect = card.Node.AddTemplate("FxData/", "Prefab_Fx_FxShopNowOnly");
             TargetRenderQChanger.BuildTargetRenderQ(effect, card.Node.Require<UILabel>("Name"), EffectAboveName);
             card.Node.OnClick("", static () => { });
+            card.Node.Require<UIButton>("BuyBtn/BtnBg").SetFace("panel-inner");
         }
 
         AnimationSequence.Add(Node).PlaySequence("Ani_FxShopNowOnly", _ => Close());
+    }
+
+    /// <summary>The prices would look like buttons again.</summary>
+    public override void UpdateItem()
+    {
     }
 
     public override bool Message(UIButton btn) => true;
