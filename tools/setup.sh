@@ -39,13 +39,18 @@ quietly() {
   rm -f "$log"
 }
 
+# Builds lie in the checkout, which may be another user's or on a medium that can't be written.
+need_writable_folder() {
+  { mkdir -p "$stamps" && [ -w "$stamps" ]; } 2>/dev/null || fail "Brimoth is built in its own folder, which you can't write to: $PWD"
+}
+
 # when_changed STAMP "FOLDER.." COMMAND..: runs the command unless it has succeeded since the last change in the folders.
 when_changed() {
   local name=$1 inputs=$2 fresh
   shift 2
   # shellcheck disable=SC2086
   changed_since "$name" $inputs || return 0
-  mkdir -p "$stamps"
+  need_writable_folder
   fresh=$(mktemp "$stamps/XXXXXX")
   "$@"
   mv "$fresh" "$stamps/$name"
@@ -76,16 +81,15 @@ build_game() {
   build src/Pack
   build_content &
   local content=$!
-  when_changed game "src Directory.*.props" publish src/Desktop src/Server
+  when_changed game "src Directory.*.props" publish
   wait $content
 }
 
+# The folder is named by a property, relative to the project: "-o" breaks on a comma or an apostrophe in its path.
 publish() {
   echo "building the game" >&2
-  for project in "$@"; do
-    quietly dotnet publish "$project" -c Release --use-current-runtime --no-self-contained -v quiet -o $game \
-      -p:PublishReadyToRun=true -p:RunAnalyzers=false
-  done
+  quietly dotnet publish src/Desktop -c Release --use-current-runtime --no-self-contained -v quiet \
+    -p:PublishDir=../../$game/ -p:RunAnalyzers=false
   # It has restored the packages for one runtime only.
   rm -f "$stamps/restore"
 }

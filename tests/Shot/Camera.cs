@@ -15,7 +15,6 @@ internal sealed class Camera : Xna.Game
     /// <summary>Samples share most of their pictures, and decoding those takes longer than all else.</summary>
     private readonly Renderer _renderer;
 
-    /// <summary>One for all shots: what is disposed of stays in memory until a window would show its next frame.</summary>
     private readonly RenderTarget2D _target;
 
     public Camera()
@@ -35,6 +34,9 @@ internal sealed class Camera : Xna.Game
         GraphicsDevice.SetRenderTarget(null);
         var pixels = new byte[Format.BytesSize];
         _target.GetData(pixels);
+
+        // Only then the textures that were disposed of are freed.
+        GraphicsDevice.Present();
         return SKImage.FromPixelCopy(Format, pixels);
     }
 

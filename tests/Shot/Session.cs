@@ -185,6 +185,11 @@ internal sealed class Session : IDisposable
     private void DrawFilm(string stage, string[] parts, string file)
     {
         using var game = Fight(stage, parts is [_, var skills, ..] ? [.. Util.GetSplitList<int>(skills)] : [], isWon: false);
+        if (parts[0] == "trick" && TableManager.Require<DesignStage>().Require(ParseStage(stage).StageId)._bossCharacterId == 0)
+        {
+            throw new ArgumentException($"Only bosses have tricks, and stage {stage} has no boss.");
+        }
+
         if (parts[0] == "defeat")
         {
             game.Battle!.User!._hp = 1;
