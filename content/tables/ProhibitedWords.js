@@ -10,4 +10,4 @@ const words = [
   'f+u+c+k', 's+h+i+t', 'b[i1]tch', 'c[u]nt', 'wh[o0]re', 'n[i1]gg', 'f[a4]gg?[o0]t', 'r[e3]t[a4]rd', 'n[a4]z[i1]s?(?-i:(?!\\p{Ll}))',
   'h[i1]tler',
 ];
-words.forEach(word => row({ value: wordStart + word }));
+[...words.map(word => wordStart + word), ...koreanProfanity].forEach(value => row({ value }));

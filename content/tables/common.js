@@ -354,3 +354,13 @@ const pets = [
   { id: 5, name: 'Boo', element: 2, story: 'Afraid of the dark. Brings his own light.' },
   { id: 6, name: 'Pebble', element: 1, story: 'Will be a mountain one day. No hurry.' },
 ];
+
+/**
+ * Korean profanity, for names and the chat. Its words stand inside others, so each pattern leaves out the harmless ones: the weather
+ * report, the disease report, the first station of a line. Digits and signs in between don't hide it.
+ */
+const koreanProfanity = [
+  '(?<![가글날말맘맵불솜저])씨_[발팔빨]', '(?<![가-힣])시_발(?![점역지차택])', '시_발[것년놈럼롬]', '시_발새끼', '개_새_끼',
+  '병_신(?![고년문청체])', '지_랄', '좆', '좇[같까]', '(?<![가-힣])존_나', '씹_[년놈새창할]', '썅', '쌍_[년놈]', '창_녀(?!석)', '화냥년',
+  '미친_[년놈]', '느금마', '니_애미', '짱깨', '쪽바리', '깜둥이',
+].map(word => word.replaceAll('_', '[^\\s\\p{L}]*'));

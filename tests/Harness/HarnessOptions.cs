@@ -31,6 +31,9 @@ public sealed record HarnessOptions
     /// <summary>Letters that the game's fonts lack come from the machine's.</summary>
     public bool MachineFonts { get; init; }
 
+    /// <summary>They are searched in the background, as on a player's machine.</summary>
+    public bool FontsComeLate { get; init; }
+
     /// <summary>Takes over the templates that earlier games of the process have built. They must have had the same language.</summary>
     public bool KeepsTemplates { get; init; }
 

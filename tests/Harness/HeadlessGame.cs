@@ -24,7 +24,8 @@ public sealed partial class HeadlessGame : TestGame
     }
 
     public HeadlessGame(HarnessOptions options)
-        : base(new HeadlessDevice { Locale = options.Locale }, options.Seed, options.MachineFonts, options.FramesPerSecond)
+        : base(new HeadlessDevice { Locale = options.Locale }, options.Seed, options.MachineFonts, options.FramesPerSecond,
+            waitsForFonts: !options.FontsComeLate)
     {
         (_options, Now, Fights) = (options, options.Start, options.Fights);
         Server = new InProcessServer(Path.Combine(DataFolder, "server"), options.IsDev);

@@ -30,7 +30,7 @@ public class TestGame : IDisposable
     }
 
     /// <summary>A bare app, without the game's services.</summary>
-    protected TestGame(IDevice device, int seed, bool machineFonts, int framesPerSecond = UsualFramesPerSecond)
+    protected TestGame(IDevice device, int seed, bool machineFonts, int framesPerSecond = UsualFramesPerSecond, bool waitsForFonts = true)
     {
         FramesPerSecond = framesPerSecond;
         _appOptions = new AppOptions
@@ -40,7 +40,7 @@ public class TestGame : IDisposable
             Log = Log,
             Device = device,
             MachineFonts = machineFonts,
-            WaitsForFonts = true,
+            WaitsForFonts = waitsForFonts,
         };
         Util.SetSeed(seed);
         StartApp();

@@ -132,6 +132,9 @@ public sealed class App : IDisposable
 
     internal GlyphPages Glyphs { get; }
 
+    /// <summary>Rises when texts may have got another size without a change of their own: a font has more letters now.</summary>
+    public int TextGeneration => Glyphs.Generation;
+
     internal DelayedCalls Calls { get; }
 
     internal RoutineRunner RoutineRunner { get; }

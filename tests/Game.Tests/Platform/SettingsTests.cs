@@ -200,9 +200,26 @@ public sealed class SettingsTests
     [InlineData("BigShit7", false)]
     [InlineData("7fuuck", false)]
     [InlineData("nazis", false)]
+    [InlineData("날씨발표", true)]
+    [InlineData("시발역", true)]
+    [InlineData("질병신고", true)]
+    [InlineData("씨1발", false)]
+    [InlineData("개새끼", false)]
     public void A_name_is_refused_for_a_title_or_a_word_and_not_for_letters_inside_one(string name, bool isAllowed)
     {
         using var game = new HeadlessGame();
         Assert.Equal(isAllowed ? WWWData.STATE.STATE_SUCCESS : WWWData.STATE.STATE_USERNAME_PROHIBITION, NameRules.CheckUserName(name));
+    }
+
+    [Theory]
+    [InlineData("오늘 날씨 발표 봤어?", "오늘 날씨 발표 봤어?")]
+    [InlineData("시발점은 여기예요", "시발점은 여기예요")]
+    [InlineData("시발 졌다", "*** 졌다")]
+    [InlineData("이 개새끼야", "이 ***야")]
+    [InlineData("ㅅㅂ what the fuck", "*** what the ***")]
+    public void The_chat_masks_profanity_in_both_languages(string line, string shown)
+    {
+        using var game = new HeadlessGame();
+        Assert.Equal(shown, ChatRules.MaskProhibitedWords(line));
     }
 }

@@ -24,7 +24,11 @@ public sealed class PopupChatting : PopupBase
 
     private readonly LimitedSizeList<DateTime> _checkOverChat = new(FloodLines);
     private byte _tab = NormalTab;
+
+    /// <summary>The tab that the player has asked for; 0 when none is due.</summary>
+    private byte _askedTab;
     private bool _isAutoScroll = true;
+    private int _textGeneration;
     private float _accumPosY;
 
     /// <summary>The profile that waits for its answer.</summary>
@@ -67,6 +71,7 @@ public sealed class PopupChatting : PopupBase
 
     public void UpdateTab(byte tab)
     {
+        var lastTab = _tab;
         _tab = tab;
         if (tab == GuildTab && !Global.Instance._isJoinedGuild)
         {
@@ -74,6 +79,14 @@ public sealed class PopupChatting : PopupBase
             InstanceMsg.AddMsg(NoGuildText);
         }
 
+        if (_tab != lastTab && _tab != _askedTab)
+        {
+            // Whoever was expelled while he wrote to the guild must not tell everyone.
+            Input.Value = "";
+            Input.SetFocus(false);
+        }
+
+        _askedTab = 0;
         Chat._lastChatTab = _tab;
         var isGuild = _tab == GuildTab;
         var channel = Chat._chatChannel.Length > 0 ? Chat._chatChannel : Chat._initChannel;
@@ -89,6 +102,7 @@ public sealed class PopupChatting : PopupBase
     public void UpdateChatList()
     {
         ChatClear();
+        _textGeneration = App.TextGeneration;
         foreach (var line in Chat.GetLines(_tab))
         {
             AddChatObj(line);
@@ -128,11 +142,11 @@ public sealed class PopupChatting : PopupBase
 
     public void onStoppedMoving() => _isAutoScroll = ScrollView.Node.Position.Y > EndOffset - AutoScrollMargin;
 
+    /// <summary>A refused line stays in the field.</summary>
     public void InputSubmit()
     {
-        var text = Input.Value.Trim();
-        Input.Value = "";
         Input.SetFocus(true);
+        var text = Input.Value.Trim();
         if (text.Length == 0)
         {
             return;
@@ -144,6 +158,7 @@ public sealed class PopupChatting : PopupBase
             return;
         }
 
+        Input.Value = "";
         Chat.SendChat(ChatFunc.Chat(MaskProhibitedWords(text), _tab == GuildTab));
         _checkOverChat.Push(Util.DeviceTime);
     }
@@ -158,6 +173,7 @@ public sealed class PopupChatting : PopupBase
             return;
         }
 
+        _askedTab = NormalTab;
         Chat.MoveChannel(btn.Node.Name);
         EnableChannelList(false);
     }
@@ -191,9 +207,11 @@ public sealed class PopupChatting : PopupBase
                 InstanceMsg.AddMsg(NoGuildText);
                 return true;
             case "ChannelRoot_Guild":
+                _askedTab = GuildTab;
                 Chat.MoveGuildChannel();
                 return true;
             case "ChannelRoot_Normal":
+                _askedTab = NormalTab;
                 Chat.MoveChannel(Chat._chatChannel);
                 return true;
             default:
@@ -201,7 +219,14 @@ public sealed class PopupChatting : PopupBase
         }
     }
 
-    protected override void OnUpdate() => Connecting.SetActive(!Chat.IsConnect() && ChatList.Children.Count == 0);
+    protected override void OnUpdate()
+    {
+        Connecting.SetActive(!Chat.IsConnect() && ChatList.Children.Count == 0);
+        if (_textGeneration != App.TextGeneration)
+        {
+            MeasureAgain();
+        }
+    }
 
     /// <summary>For the staff: the line with its writer's code, on the clipboard.</summary>
     private static void MessageCopy(ChatData line)
@@ -219,6 +244,18 @@ public sealed class PopupChatting : PopupBase
     {
         ChatList.RemoveChildren();
         (_accumPosY, _isAutoScroll) = (LineGap, true);
+    }
+
+    /// <summary>The letters of another language come a moment after the first line that has them, and make it longer.</summary>
+    private void MeasureAgain()
+    {
+        var (follows, position) = (_isAutoScroll, ScrollView.Node.Position.Y);
+        UpdateChatList();
+        if (!follows)
+        {
+            _isAutoScroll = false;
+            ScrollView.MoveBy(new Vector2(0, position - ScrollView.Node.Position.Y));
+        }
     }
 
     private void DragScrollView()
@@ -242,6 +279,11 @@ public sealed class PopupChatting : PopupBase
     /// <summary>Why the text may not be sent; null when it may.</summary>
     private string? GetRefusal(string text)
     {
+        if (!Chat.IsConnect())
+        {
+            return Texts.Get(ChatManager.NotConnectedText);
+        }
+
         if (!CheckOverChat())
         {
             return Texts.Get(FloodText);

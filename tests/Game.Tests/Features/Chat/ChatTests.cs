@@ -28,6 +28,8 @@ public sealed class ChatTests : IDisposable
     private List<string> Lines => [.. _game.Find("ChatList").Children
         .Select(item => item.AllBelow<UILabel>(activeOnly: true).Single(label => label.Node.Name is "ChattingText" or "Label").Text)];
 
+    private string Typed => _game.Find("Chatting/Input").Require<UIInput>().Value;
+
     private string StripText => _game.Text("Chatting/Chatting_Text");
 
     public void Dispose() => _game.Dispose();
@@ -83,7 +85,7 @@ public sealed class ChatTests : IDisposable
 
         _game.Settle();
         Assert.Equal(Texts.Get(FloodText), _game.Toasts[^1]);
-        Assert.Equal(8, _other.Heard.Count);
+        Assert.Equal(("mine 5", 8), (Typed, _other.Heard.Count));
         _game.Wait(2);
         Send("later");
         Assert.Equal("later", Lines[^1]);
@@ -281,6 +283,47 @@ public sealed class ChatTests : IDisposable
         _game.Settle();
         Assert.Empty(ChatManager.Instance.GetLines(ChatRules.GuildTab));
         Assert.True(_game.Shows("ChannelRoot_Guild"));
+    }
+
+    [Fact]
+    public void What_was_written_to_the_guild_stays_out_of_the_tab_for_everyone()
+    {
+        JoinGuild();
+        _game.Press(Strip);
+        _game.Type("Chatting/Input", "hello");
+        _game.Press("ChannelRoot_Guild");
+        Assert.Equal("hello", Typed);
+
+        _game.Type("Chatting/Input", "our secret pl");
+        _game.Change(static call => call.ChangeGuild(GuildName, guild => guild.WithoutMember(call.User._id)));
+        _game.Send(WebConnector.Add<WWWGetMyGuildName>());
+        _game.Settle();
+        _game.Driver.Type("an");
+        _game.Driver.Press(Key.Enter);
+        _game.Settle();
+
+        Assert.Equal((true, ""), (_game.Shows("ChannelRoot_Guild"), Typed));
+        Assert.Empty(_other.Heard);
+    }
+
+    [Fact]
+    public void Bubbles_grow_when_the_letters_of_another_language_have_come()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { MachineFonts = true, FontsComeLate = true });
+        var other = game.Server.AddClient("other", static call => call.SetLevel(7)).JoinChat();
+        game.Press(Strip);
+        other.Say("오늘 밤에 길드 보스 잡으러 가실 분 계신가요?");
+        game.Settle();
+
+        game.Until(
+            () =>
+            {
+                Thread.Sleep(1);
+                var line = game.Find("ChatList").Children[^1].Require("Other");
+                return line.Require<UILabel>("ChattingText").TextSize.X is > 300 and var width && line.Require<UISprite>("Bubble").Width > width;
+            },
+            "the bubble holds its line",
+            seconds: 60);
     }
 
     private void Send(string text) => _game.Type("Chatting/Input", text, submit: true);
