@@ -81,8 +81,7 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
     public void A_made_up_master_accepts_an_application_on_the_next_day()
     {
         _player.SetLevel(GuildRules.OpenLevel);
-        var guilds = _player.Call<GetJoinableGuildInfosAck>(new GetJoinableGuildInfosReq()).JoinableGuildInfos;
-        var strict = new JoinGuildReq { GuildName = guilds.First(guild => guild.JoinWay == GuildJoinWay.Approval).Name };
+        var strict = new JoinGuildReq { GuildName = "Moss Circle" };
         Assert.Empty(_player.Call<JoinGuildAck>(strict).GuildMemberInfos);
         _player.Call<AckParam>(strict, WWWData.STATE.STATE_GUILD_ALREADY_APPLIED);
         using (rich.Server.Travel(TimeSpan.FromDays(1)))
@@ -136,10 +135,10 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
             _player.Connect();
             var fight = new FinishBattleReq { _worldId = LeagueWorld, _stageNum = 1 };
             Assert.Equal($"{Texts.NoPoints}", _player.Call<AckParam>(fight, Refused)._resultValue);
-            fight._score = 1e9;
+            fight._score = 1e9 + 0.7;
             _player.Call<FinishBattleAck>(fight);
             var today = _player.Call<GetGuildLeagueAck>(new GetGuildLeagueReq());
-            var own = today._regularLeagueInfo!._userScores.Single(score => score._highScore == fight._score);
+            var own = today._regularLeagueInfo!._userScores.Single(score => score._highScore == 1e9);
             Assert.Equal(today._leagueInfo!._leagueIdx, own._leagueIdx);
             Assert.True(today._IsRewardBattleReward);
             _player.Call<RecvGuildLeagueBattleRewardAck>(new RecvGuildLeagueBattleRewardReq());
@@ -179,6 +178,17 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
             _player.Call<FinishBattleAck>(new FinishBattleReq { _worldId = LeagueWorld, _stageNum = 1, _score = 1e9 });
             _player.Call<LeaveGuildAck>(new LeaveGuildReq());
         }
+    }
+
+    [Theory]
+    [InlineData(GuildJoinWay.Approval, 1, 1)]
+    [InlineData(GuildJoinWay.NotApproval, 2, 0)]
+    public void Whoever_comes_to_a_guild_that_is_free_to_join_is_a_member_at_once(GuildJoinWay joinWay, int members, int applicants)
+    {
+        _player.Enrich();
+        _player.Call<CreateGuildAck>(new CreateGuildReq { Name = $"Way {joinWay}"[..9], MarkSpriteName = "001", JoinWay = joinWay });
+        Assert.Equal((members, applicants > 0), (Info().GuildMemberInfos.Count, Info().HasApplicant));
+        Assert.Equal(applicants, _player.Call<GetMyGuildMemberApplicantsAck>(new GetMyGuildMemberApplicantsReq()).Applicants.Count);
     }
 
     [Fact]

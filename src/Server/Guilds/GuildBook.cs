@@ -113,7 +113,10 @@ public sealed class GuildBook
         Guilds.AddMember(guild._guildId, playerId);
     }
 
-    /// <summary>Those who wait for the player's answer. One made-up player a day applies to a guild that a real one leads.</summary>
+    /// <summary>
+    /// Those who wait for the player's answer. One made-up player a day comes to a guild that a real one leads, and joins at once if it is
+    /// free to join.
+    /// </summary>
     public List<PlayerProfile> Applicants()
     {
         if (MyRole <= GuildMemberRole.Deputy && Guild._lastApplicantDay < _call.Now.Date)
@@ -177,8 +180,21 @@ public sealed class GuildBook
 
         guild = guild with { _lastApplicantDay = _call.Now.Date };
         var id = _call.Definitions.Guilds.Applicants.Find(id => !guild._pastApplicants.Contains(id) && Guilds.OfMember(id) is null);
-        Guilds.Put(id == 0 || IsMadeUp(guild.MasterId) || guild._applications.Count >= Limits._guildApplicantMaxCount
-            ? guild
-            : guild.WithApplication(id, _call.Now) with { _pastApplicants = guild._pastApplicants.Add(id) });
+        var isFree = guild._joinWay == GuildJoinWay.NotApproval;
+        if (id == 0 || IsMadeUp(guild.MasterId) || (isFree ? guild.IsFull : guild._applications.Count >= Limits._guildApplicantMaxCount))
+        {
+            Guilds.Put(guild);
+            return;
+        }
+
+        guild = guild with { _pastApplicants = guild._pastApplicants.Add(id) };
+        if (isFree)
+        {
+            Add(guild, id);
+        }
+        else
+        {
+            Guilds.Put(guild.WithApplication(id, _call.Now));
+        }
     }
 }

@@ -11,6 +11,8 @@ public sealed class GetMyGuildInfo : Rule<GetMyGuildInfoReq, GetMyGuildInfoAck>
             LeagueBook.CatchUp(call, book);
         }
 
+        // First of all: a new member may come with them.
+        var hasApplicant = book.Applicants().Count > 0;
         var (guild, summary) = (book.Guild, book.Describe<JoinableGuildInfo>(book.Guild));
         return new()
         {
@@ -26,7 +28,7 @@ public sealed class GetMyGuildInfo : Rule<GetMyGuildInfoReq, GetMyGuildInfoAck>
             GuildMemberInfos = book.Members,
             MyMemberID = book.MyId,
             AttendedDate = call.Account.Peek<GuildPlayer>()._attended,
-            HasApplicant = book.Applicants().Count > 0,
+            HasApplicant = hasApplicant,
         };
     }
 }

@@ -88,7 +88,9 @@ public sealed class LeagueBook
     {
         var areaId = Today.Areas.Find(area => area.worldId == worldId)?.id ?? throw new Refusal(Texts.StageClosed);
         var best = Player._best.Find(other => other._areaDesignId == areaId)?._highScore ?? 0;
-        score = sweeps > 0 ? best : score;
+
+        // Whole points, as the screens show them: sums and gaps of fractions would not add up.
+        score = Math.Floor(sweeps > 0 ? best : score);
         if (score is not (> 0 and < double.PositiveInfinity))
         {
             throw new Refusal(sweeps > 0 ? Texts.FightFirst : Texts.NoPoints);
