@@ -19,6 +19,8 @@ public sealed class LeagueSamples : IScreenSamples
         },
         Member<PopupGuildBattleSweep>("", Market, "SweepButton"),
         Member<PopupGuildBattleRanking>("", "AniRoot/Menu/Ranking"),
+        OnMonday<PopupGuildBattleField>(),
+        OnMonday<PopupGuildBattleRanking>("AniRoot/Menu/Ranking"),
         Member<PopupGuildBattleRankingTier>("", "Tier/InfoBtn"),
         Member<PopupGuildBattleRankingTier>("Top", "Tier/InfoBtn", "TierSelect/Left", "TierSelect/Left"),
         Member<PopupGuildBattleSchedule>("", "Menu/Schedule", "DaySelect/Right"),
@@ -40,6 +42,14 @@ public sealed class LeagueSamples : IScreenSamples
         game.Watch(1);
     }) with
     { Prepare = JoinAndFight };
+
+    /// <summary>No day of the week is counted yet.</summary>
+    private static Sample OnMonday<T>(params string[] presses) where T : PopupBase => Sample.Reach<T>("Monday", game =>
+    {
+        game.Now += TimeSpan.FromDays(DaysToMonday);
+        GuildSamples.Open(game, ["GuildBattleBtn", .. presses]);
+    }) with
+    { Prepare = static call => call.JoinGuild() };
 
     private static void JoinAndFight(Call call)
     {

@@ -100,9 +100,9 @@ public sealed class GuildHallTests
             (game.Text("NoticeLabel"), game.Text("JoinWayLabel"), game.Text("MemberGradeSelectBtn")));
         Assert.Equal("007", game.Find("GuildMark").Require<UISprite>().Image);
 
-        game.Press("DeleteBtn", "Yes");
+        game.Press("DeleteBtn");
         Assert.Equal(Texts.Get(GuildTexts.MembersRemain), game.Box);
-        game.Press(Ok, Cancel, "KickBtn", "Yes");
+        game.Press(Ok, "KickBtn", "Yes");
         Assert.Equal("1 / 30", MemberCount(game));
         game.Press("DeleteBtn", "Yes");
         Assert.Equal("Harbourwatch", game.Text("GuildList/LeftInfo/GuildNameLabel"));
@@ -217,7 +217,7 @@ public sealed class GuildHallTests
     [Fact]
     public void Refusals_leave_the_hall_true_and_usable()
     {
-        using var game = new HeadlessGame(prepare: static call => call.FoundGuild(Normal));
+        using var game = new HeadlessGame(prepare: static call => call.FoundGuild(Normal, Normal));
         game.Network.Refuse<WWWChangeGuildMemberRole>();
         GuildSamples.Open(game, "MemberGradeSelectBtn", "Grid/Deputy", Ok);
         Assert.Equal("Member", game.Text("MemberGradeSelectBtn"));
@@ -237,9 +237,12 @@ public sealed class GuildHallTests
         game.Press("YesBtn", Ok);
         Assert.Equal("0 / 30", game.Text("ApplyListRoot/Picture/Pill/CountLabel"));
 
-        game.Change(static call => call.ChangeGuild(SampleGuilds.OwnName, guild => guild.WithoutMember(guild._members[^1]._id)));
-        game.Press("CloseBtn", "KickBtn", "Yes");
-        Assert.Equal("This player has already left the guild.", game.Box);
+        var gone = PopupManager.Find<PopupGuild>()!._guildData._guildMemberInfos[^1];
+        game.Change(call => call.ChangeGuild(SampleGuilds.OwnName, guild => guild.WithoutMember(gone.MemberID)));
+        game.Press("CloseBtn");
+        game.Press(RowOf<GuildMemberItem>(gone.Name).Require("MasterRoot/KickBtn"));
+        game.Press("Yes");
+        Assert.Equal(("This player has already left the guild.", "2 / 30"), (game.Box, MemberCount(game)));
 
         game.Network.Refuse<WWWFireGuildMember>(STATE.STATE_GUILD_WRONG_ROLE);
         game.Press(Ok, "KickBtn", "Yes");
@@ -320,16 +323,14 @@ public sealed class GuildHallTests
         Assert.Equal("Harbourwatch", game.Text("MyRanking/NameLabel"));
         var rank = game.Text("MyRanking/RankingLabel");
         game.Back();
-        Assert.Equal($"League rank {rank}", game.Text("RankPill/RankingLabel"));
+        Assert.Equal($"Overall rank {rank}", game.Text("RankPill/RankingLabel"));
 
         game.Now = game.Now.Date + new TimeSpan(23, 54, 30);
         game.Press("GuildBattleBtn");
         Assert.Equal("The league results are being counted. Please wait 15 min.", game.Toasts[^1]);
 
         game.Press("ShopBtn");
-        Assert.True(game.IsOpen<PopupShop>());
-        game.Back();
-        Assert.True(game.IsOpen<PopupGuild>() && !game.IsOpen<PopupShop>());
+        Assert.Equal((true, false), (game.IsOpen<PopupShop>(), game.IsOpen<PopupGuild>()));
     }
 
     [Theory]

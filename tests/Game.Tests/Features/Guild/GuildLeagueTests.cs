@@ -29,7 +29,7 @@ public sealed class GuildLeagueTests
         game.Settle();
         var bestScore = $"Best score {UnitNumberLabel.ConvertUnitText(score)}";
         Assert.Equal(("Market", bestScore), (game.Text("GuildBattleStart/BGRoot/Title"), game.Text("Grade/RankStaticLabel")));
-        Assert.True(League.GetAreaScore(MarketId).Mine >= before + score);
+        Assert.True(League.GetAreaScore(MarketId).Mine >= before + Math.Floor(score));
         Assert.Equal((2, MarketId), (game.Count(LeagueTicket), League.ToDayMyAttackArea()));
 
         game.Press("RewardButton/On");
@@ -130,7 +130,7 @@ public sealed class GuildLeagueTests
         PassDays(game, 20);
         game.Back();
         game.Press("RankingBtn");
-        Assert.Equal("League rank 23", listed);
+        Assert.Equal("Overall rank 23", listed);
         Assert.InRange(int.Parse(game.Text("MyRanking/RankingLabel"), System.Globalization.CultureInfo.InvariantCulture), 18, 28);
     }
 

@@ -10,8 +10,20 @@ public abstract class GuildCall<TReq, TAck> : WWWData<TReq, TAck>
 
     protected static PopupGuildList? GuildList => PopupManager.Find<PopupGuildList>();
 
-    protected override bool GetAckState(AckParam ack) =>
-        ack._result == STATE.STATE_GUILD_NOT_MEMBER ? NotMember(ack) : base.GetAckState(ack);
+    protected override bool GetAckState(AckParam ack)
+    {
+        if (ack._result == STATE.STATE_GUILD_NOT_MEMBER)
+        {
+            return NotMember(ack);
+        }
+
+        if (TextNumber(ack) is Texts.MemberLeft or Texts.WrongGuildRole)
+        {
+            PopupGuild.Reload();
+        }
+
+        return base.GetAckState(ack);
+    }
 
     protected static bool NotMember(AckParam ack)
     {

@@ -13,6 +13,7 @@ public sealed class WWWAcceptOrRefuseGuildMemberApplicant
             case STATE.STATE_GUILD_ALREADY_JOINED:
                 return Handled(ack);
             case STATE.STATE_GUILD_EXCEEDING_CAPACITY:
+                PopupGuild.Reload();
                 return HandledWithToast(ack, GuildTexts.Full);
             case STATE.STATE_GUILD_WRONG_ROLE:
                 return WrongRole(ack);

@@ -2,7 +2,7 @@ namespace Brimoth;
 
 public sealed class WWWGetMyGuildInfo : GuildCall<GetMyGuildInfoReq, GetMyGuildInfoAck>
 {
-    /// <summary>Only for the red dot and the guild's name: no screen opens.</summary>
+    /// <summary>For the red dot, the guild's name and the hall, if it is open: no screen opens.</summary>
     public bool _isNotification;
 
     /// <summary>After a fight: the hall goes on to the league.</summary>
@@ -16,7 +16,11 @@ public sealed class WWWGetMyGuildInfo : GuildCall<GetMyGuildInfoReq, GetMyGuildI
             return;
         }
 
-        if (!_isNotification)
+        if (_isNotification)
+        {
+            Hall?.Refresh(ack);
+        }
+        else
         {
             var guild = new GuildData();
             guild.Init(ack);

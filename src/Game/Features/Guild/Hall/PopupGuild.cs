@@ -49,6 +49,25 @@ public sealed partial class PopupGuild : PopupBase
         PopupManager.Find<PopupChatting>()?.Close();
     }
 
+    /// <summary>An answer has shown that somebody else changed the guild since it was read.</summary>
+    public static void Reload()
+    {
+        if (PopupManager.IsOpen<PopupGuild>())
+        {
+            var call = WebConnector.Add<WWWGetMyGuildInfo>();
+            call._isNotification = true;
+            call.Req();
+        }
+    }
+
+    public void Refresh(GetMyGuildInfoAck ack)
+    {
+        _guildData.Init(ack);
+        InitGuildInfo();
+        InitGuildMemberList();
+        UpdateCheckIn();
+    }
+
     public void InitGuildInfo()
     {
         var guild = _guildData;
@@ -113,8 +132,11 @@ public sealed partial class PopupGuild : PopupBase
             case "ExitBtn":
                 MsgBox.Confirm(LeaveQuestion, LeaveGuild<WWWLeaveGuild>);
                 return true;
+            case "DeleteBtn" when _guildData._guildMemberInfos.Count > 1:
+                MsgBox.Notice(GuildTexts.MembersRemain);
+                return true;
             case "DeleteBtn":
-                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, DeleteQuestion, WarningDelete);
+                MsgBox.Confirm(DeleteQuestion, LeaveGuild<WWWDeleteGuild>);
                 return true;
             case "CheckInBtnOn":
                 CheckIn();
@@ -161,11 +183,14 @@ public sealed partial class PopupGuild : PopupBase
         }
     }
 
-    private void OpenShop()
+    /// <summary>The shop leaves the menu bar in reach, so the hall must not lie behind it with buttons of its own.</summary>
+    private static void OpenShop()
     {
         if (TableManager.Require<DesignShopCategory>().GetData(TableManager.GameConfig("guildShopCategory", 0)) is { } category)
         {
+            PopupManager.Instance.CloseAllPopup();
             PopupManager.Open<PopupShop>().InitPopup(category);
+            GlobalMenu.Instance?.UpdateMenuSelect();
         }
     }
 
@@ -221,21 +246,5 @@ public sealed partial class PopupGuild : PopupBase
             }
         };
         www.Req();
-    }
-
-    private void WarningDelete(Node box, UIButton button)
-    {
-        var isYes = button.Node.Name == "Yes";
-        if (isYes && _guildData._guildMemberInfos.Count > 1)
-        {
-            MsgBox.Notice(GuildTexts.MembersRemain);
-            return;
-        }
-
-        MsgBox.Instance.Close(box);
-        if (isYes)
-        {
-            LeaveGuild<WWWDeleteGuild>();
-        }
     }
 }

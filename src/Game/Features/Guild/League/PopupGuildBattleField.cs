@@ -4,6 +4,8 @@ namespace Brimoth;
 public sealed class PopupGuildBattleField : PopupBase
 {
     private const int StandingText = 51561;
+    private const int NoStandingText = 826505;
+    private const int FirstSeasonText = 826507;
 
     private GuildData _guildData = null!;
     private Node _aniRoot = null!;
@@ -99,6 +101,7 @@ public sealed class PopupGuildBattleField : PopupBase
     {
         var tier = League.GetMyGuildMatchRating();
         _aniRoot.SetActive("PreSeason", League.IsPreSeason());
+        _aniRoot.SetText("PreSeason/Note", FirstSeasonText, Util.FindDayOfWeekDay((int)DayOfWeek.Monday));
         _aniRoot.SetActive("Menu", !League.IsPreSeason());
         _aniRoot.SetActive("Tier", tier is not null);
         if (tier is not null)
@@ -130,7 +133,7 @@ public sealed class PopupGuildBattleField : PopupBase
     {
         side.Show(node);
         var standing = League._regularLeagueInfo._groupRankings.Find(line => line._guildId == side.GuildId);
-        var text = standing is null ? Texts.Get(Texts.NotRanked) : Texts.Format(StandingText, standing._rank, standing._winScore);
+        var text = standing is null ? Texts.Get(NoStandingText) : Texts.Format(StandingText, standing._rank, standing._winScore);
         node.SetText("RankingLabel", League.IsPreSeason() ? "" : text);
     }
 }

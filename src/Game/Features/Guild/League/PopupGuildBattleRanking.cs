@@ -5,6 +5,7 @@ public sealed class PopupGuildBattleRanking : PopupBase
 {
     private const int WinPointsText = 51575;
     private const int TotalText = 51598;
+    private const int StartingOrderText = 826506;
 
     private static GuildBattleManager League => GuildBattleManager.Instance;
 
@@ -54,7 +55,11 @@ public sealed class PopupGuildBattleRanking : PopupBase
         RankingList.ShowRank(row.Require("Place"), isPlaced ? rank : 0);
         var reward = isPlaced ? LeagueRules.GetGroupReward(League.GetMyGuildMatchRating(), rank) : null;
         row.Require<RewardRow>("ItemCardPosition").Show(reward?._rewards ?? []);
-        if (standing is { _winScore: > 0 })
+        if (standing is null)
+        {
+            row.SetText("PointLabel", StartingOrderText);
+        }
+        else if (standing._winScore > 0)
         {
             row.SetText("PointLabel", WinPointsText, standing._winScore);
             row.SetText("TotalScoreLabel", TotalText, UnitNumberLabel.ConvertUnitText(standing._totalScore));
