@@ -75,6 +75,22 @@ public sealed class TownTests
         Assert.False(Town.IsProfitNew(Bakery));
     }
 
+    [Theory]
+    [InlineData("On/Name")]
+    [InlineData("On/LvUpMark")]
+    public void A_building_is_entered_by_its_name_plate_and_its_arrow_too(string part)
+    {
+        using var game = new HeadlessGame(prepare: call => call.SetTown(3));
+        game.Press(TownButton);
+        var plate = game.Find(Card(Bakery, part));
+        var point = game.App.Cameras.For(plate.Layer).ToFrame(plate.WorldPosition);
+        game.App.Input.Push(new InputEvent(InputKind.Down, Position: point));
+        game.Step();
+        game.App.Input.Push(new InputEvent(InputKind.Up, Position: point));
+        game.Settle();
+        Assert.True(game.IsOpen<PopupTown_Facility_Profit>());
+    }
+
     [Fact]
     public void A_bubble_fills_with_the_clock_and_a_press_collects_that_facility_once()
     {
