@@ -119,7 +119,7 @@ public sealed class GlobalMainMenu : Component
         || (StageManager.Instance.IsOpenPet() && PetManager.Instance.IsNew());
 
     /// <summary>A tower or a boss is open, and its entry can be paid, or something else waits on the map.</summary>
-    private static bool IsNewWorld() => PopupWorld.HasEntryNews || StageManager.Instance.GetActiveWorldList(WorldMapType.Tower)
+    private static bool IsNewWorld() => StageManager.Instance.GetActiveWorldList(WorldMapType.Tower)
         .Concat(StageManager.Instance.GetActiveWorldList(WorldMapType.Boss))
-        .Any(schedule => schedule._designWorld._needItemType > 0 && WorldEntry.CanEnter(schedule));
+        .Any(schedule => schedule._designWorld._needItemType > 0 && WorldEntry.CanEnter(schedule)) || PopupWorld.HasEntryNews;
 }

@@ -36,8 +36,8 @@ public static class WorldEntry
 
     /// <summary>The stage is open to the player, and asks for no more power than he has. Its price is not looked at.</summary>
     public static bool CanWin(DesignStage.Data stage) =>
-        !IsTooWeakFor(stage) && !WaitsForOpeningWorld(stage.GetDesignWorld()!)
-            && StageManager.Instance.CanPlay(stage, Global.Instance.GetUserLevel(), Util.GetCurrentTime());
+        StageManager.Instance.CanPlay(stage, Global.Instance.GetUserLevel(), Util.GetCurrentTime())
+            && !WaitsForOpeningWorld(stage.GetDesignWorld()!) && !IsTooWeakFor(stage);
 
     /// <summary>The number of the first stage that is not cleared, or of the last one when all are.</summary>
     public static int GetNextStage(int worldId) =>
