@@ -236,6 +236,7 @@ internal sealed class GameWindow : Xna.Game
     {
         Thread.Sleep(MinimizedStep);
         _app.StepMinimized();
+        _sounds.Update();
         _lastFrame = Stopwatch.GetTimestamp();
         _lastTime = DateTime.UtcNow;
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Brimoth.Engine;
 using Microsoft.Xna.Framework.Audio;
@@ -13,7 +14,11 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
 
     private readonly List<Voice> _voices = [];
     private readonly HashSet<string> _broken = [];
+    private readonly Queue<Engine.Sound> _toLoad = [];
+    private Task _loading = Task.CompletedTask;
     private bool _isSilent;
+
+    public void Load(Engine.Sound sound) => _toLoad.Enqueue(sound);
 
     public object? Play(Engine.Sound sound, float volume, bool loop, float pitch = 1)
     {
@@ -31,7 +36,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         // Effects are read whole, in the background, and kept.
         var voice = loop && sound.IsVorbis
             ? new Voice(sound.Name, null, new Music(sound), volume, pitch, loop)
-            : new Voice(sound.Name, (Task<SoundEffect>)(sound.Handle ??= Task.Run(() => Read(sound))), null, volume, pitch, loop);
+            : new Voice(sound.Name, Fetch(sound), null, volume, pitch, loop);
         _voices.Add(voice);
         return voice;
     }
@@ -47,6 +52,11 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
     /// <summary>After each frame: starts or goes on with what has been read meanwhile, and frees what has ended.</summary>
     public void Update()
     {
+        if (!_isSilent && _loading.IsCompleted && _toLoad.TryDequeue(out var next))
+        {
+            _loading = Fetch(next);
+        }
+
         for (var i = _voices.Count - 1; i >= 0; i--)
         {
             Guard(_voices[i], static v => v.Update());
@@ -65,6 +75,9 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             Guard(voice, static v => v.Stop());
         }
     }
+
+    private static Task<SoundEffect> Fetch(Engine.Sound sound) =>
+        (Task<SoundEffect>)(sound.Handle ??= Task.Run(() => Read(sound)));
 
     private static SoundEffect Read(Engine.Sound sound)
     {
@@ -118,11 +131,15 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
     private sealed class Voice(string name, Task<SoundEffect>? file, Music? music, float volume, float pitch, bool loop)
     {
         /// <summary>A sound that is cut off at once clicks.</summary>
-        private const int FadeFrames = 8;
+        private const float FadeSeconds = 0.13f;
 
         private SoundEffectInstance? _instance;
-        private int? _fadeFramesLeft;
+
+        /// <summary>The share of the volume that is heard: it falls before a pause and at the end, and rises again.</summary>
+        private float _level = 1;
+        private long _updated = Stopwatch.GetTimestamp();
         private bool _isPaused;
+        private bool _isEnding;
         private bool _hasEnded;
 
         public string Name => name;
@@ -142,15 +159,27 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
                 return;
             }
 
+            var seconds = (float)Stopwatch.GetElapsedTime(_updated).TotalSeconds;
+            _updated = Stopwatch.GetTimestamp();
             music?.Update();
             if (_instance is null)
             {
                 Start();
             }
-            else if (_fadeFramesLeft is { } left)
+            else if (_level != (_isPaused || _isEnding ? 0 : 1))
             {
-                _instance.Volume *= left / (left + 1f);
-                (_fadeFramesLeft, _hasEnded) = (left - 1, left == 0);
+                Fade(_isPaused || _isEnding ? -seconds : seconds);
+            }
+        }
+
+        private void Fade(float seconds)
+        {
+            _level = Math.Clamp(_level + (seconds / FadeSeconds), 0, 1);
+            SetVolume(volume);
+            if (_level == 0)
+            {
+                _hasEnded = _isEnding;
+                _instance?.Pause();
             }
         }
 
@@ -170,13 +199,14 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
                 return;
             }
 
-            _instance.Volume = Math.Clamp(volume, 0, 1);
+            SetVolume(volume);
 
             // In octaves
             _instance.Pitch = Math.Clamp(MathF.Log2(pitch), -1, 1);
             _instance.Play();
             if (_isPaused)
             {
+                _level = 0;
                 _instance.Pause();
             }
         }
@@ -184,7 +214,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         public void SetVolume(float value)
         {
             volume = value;
-            _instance?.Volume = Math.Clamp(value, 0, 1);
+            _instance?.Volume = Math.Clamp(value * _level, 0, 1);
         }
 
         public void SetPaused(bool paused)
@@ -195,20 +225,18 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             }
 
             _isPaused = paused;
-            if (paused)
+
+            // One that still plays would begin again.
+            if (!paused && _instance is { State: SoundState.Paused })
             {
-                _instance?.Pause();
-            }
-            else
-            {
-                _instance?.Resume();
+                _instance.Resume();
             }
         }
 
         public void FadeOut()
         {
-            _fadeFramesLeft ??= FadeFrames;
-            _hasEnded |= _instance is null || _isPaused;
+            _isEnding = true;
+            _hasEnded |= _instance is null || _level == 0;
         }
 
         public void Stop()

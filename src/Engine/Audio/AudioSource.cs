@@ -26,6 +26,9 @@ public sealed class AudioSource : Component
     /// <summary>Starts whenever the node becomes active.</summary>
     public bool PlayOnEnable { get; set; }
 
+    /// <summary>1 as recorded, 2 an octave higher. It counts from the next start.</summary>
+    public float Pitch { get; set; } = 1;
+
     [field: NotCopied]
     public bool IsPaused { get; private set; }
 
@@ -49,7 +52,7 @@ public sealed class AudioSource : Component
         {
             _endsAt = Time.RealNow + sound.Seconds;
             _output = App.Audio.Output;
-            _token = _output?.Play(sound, _volume * App.Audio.Volume, Loop);
+            _token = _output?.Play(sound, _volume * App.Audio.Volume, Loop, Pitch);
         }
     }
 

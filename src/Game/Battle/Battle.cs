@@ -78,7 +78,7 @@ public sealed class Battle : Component
     }
 
     /// <summary>False while a screen that hides the battle is open.</summary>
-    public static bool IsAudible => PopupManager.Find<PopupTown>() is null && PopupManager.Find<PopupGuildBattleField>() is null;
+    public static bool IsAudible => !PopupManager.IsFieldHidden();
 
     public static void PlayBattleSE(DesignSkillEffect.Data? effect)
     {

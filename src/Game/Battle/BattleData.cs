@@ -472,11 +472,12 @@ public sealed class BattleData : Component
     {
         if (isActive)
         {
-            SoundManager.Instance.ResumeSound();
+            MainScene.Current?.PlayBGM();
         }
         else
         {
-            SoundManager.Instance.PauseSound();
+            SoundManager.Instance.PlayBGM(Sound.BGM___Intro_BGM);
+            SoundManager.Instance.ResumeSound();
         }
 
         Node.Position = PopupManager.Instance.Node.Position = isActive ? Vector3.Zero : PopupBase.OffScreen;

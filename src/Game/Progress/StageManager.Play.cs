@@ -183,7 +183,6 @@ public sealed partial class StageManager
     public void AdvanceTo(DesignStage.Data next)
     {
         Global.Instance._returnStageId = 0;
-        SoundManager.Instance.StopSound();
         SoundManager.Instance.StopAllSE();
         MoveTo(next);
     }

@@ -417,6 +417,23 @@ public sealed class PopupManager : SceneService<PopupManager>
         return false;
     }
 
+    /// <summary>A screen that marks itself with <see cref="HidesField"/> is open.</summary>
+    public static bool IsFieldHidden()
+    {
+        if (_instance.Alive())
+        {
+            foreach (var (_, popup) in _instance._scriptList)
+            {
+                if (popup.Alive() && popup.Node.Get<HidesField>() is not null)
+                {
+                    return true;
+                }
+            }
+        }
+
+        return false;
+    }
+
     public int CheckOpenPopupCount() => _scriptList.Count;
 
     private bool TryGet(string name, [MaybeNullWhen(false)] out PopupBase popup) =>

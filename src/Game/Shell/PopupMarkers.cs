@@ -9,6 +9,9 @@ public sealed class IsUnLockPopup : Component;
 /// <summary>The popup's backdrop takes the presses but darkens nothing.</summary>
 public sealed class IsBackgroundAlphaPopup : Component;
 
+/// <summary>The popup covers the field, and nothing is heard of the fight.</summary>
+public sealed class HidesField : Component;
+
 /// <summary>The popup opens and closes with motions of its own, and without a sound.</summary>
 public sealed class IsEffectPopup : Component
 {

@@ -6,19 +6,12 @@ public sealed class SoundManager : KeptService<SoundManager>
     /// <summary>The most that is left of the music's volume while an effect ducks it.</summary>
     private const float HeldVolume = 0.1f;
 
-    /// <summary>Seconds before the same battle effect sounds again.</summary>
-    private const float BattlePause = 0.1f;
-
-    /// <summary>How far the pitch of battle effects varies, so that no two blows sound the same.</summary>
-    private const float BattlePitchRange = 0.05f;
-
     private readonly Dictionary<Sound, Engine.Sound> _soundList = [];
     private readonly Dictionary<string, Engine.Sound> _soundNameList = [];
-    private readonly Dictionary<string, double> _battleSEList = [];
+    private readonly Dictionary<string, BattleSE> _battleSEList = [];
 
-    /// <summary>Its own, since the game's draws must not depend on what is heard.</summary>
-    private readonly Random _pitches = new(Seed: 1);
-    private AudioSource _BGMPlayer = null!;
+    /// <summary>A source for each piece: one that another interrupts goes on from there when its turn comes again.</summary>
+    private readonly Dictionary<Sound, AudioSource> _BGMPlayers = [];
     private AudioSource _SEPlayer = null!;
     private Engine.Sound? _buttonClickSound;
     private Sound _curLoopSound;
@@ -29,13 +22,14 @@ public sealed class SoundManager : KeptService<SoundManager>
 
     public float _SEVolume { get; private set; } = 1;
 
+    /// <summary>Null without music.</summary>
+    private AudioSource? BGMPlayer => _BGMPlayers.GetValueOrDefault(_curLoopSound);
+
     protected override void OnCreate() => InitSoundManager();
 
     private void InitSoundManager()
     {
-        _BGMPlayer = Node.Add<AudioSource>();
         _SEPlayer = Node.Add<AudioSource>();
-        _BGMPlayer.Loop = true;
         SetBGMVolume(Option.GetOption(Option.OptionType.BGMVolume, _BGMVolume));
         SetSEVolume(Option.GetOption(Option.OptionType.SEVolume, _SEVolume));
     }
@@ -54,6 +48,10 @@ public sealed class SoundManager : KeptService<SoundManager>
             if ((ResManager.GetAudioClip("Common/", name) ?? ResManager.GetAudioClip($"Sound/{folder}/", name)) is { } clip)
             {
                 _soundList[sound] = clip;
+                if (folder == "SE")
+                {
+                    App.Audio.Output?.Load(clip);
+                }
             }
             else
             {
@@ -62,6 +60,11 @@ public sealed class SoundManager : KeptService<SoundManager>
         }
 
         _buttonClickSound = ResManager.GetAudioClip("Common/", "UI_Button");
+        if (_buttonClickSound is not null)
+        {
+            App.Audio.Output?.Load(_buttonClickSound);
+        }
+
         _initialize = true;
     }
 
@@ -75,30 +78,46 @@ public sealed class SoundManager : KeptService<SoundManager>
     /// <summary>Does nothing when this music is set already, even while it is paused.</summary>
     public void PlayBGM(Sound sound)
     {
-        if (sound != _curLoopSound && GetSound(sound) is { } clip)
+        if (sound == _curLoopSound || GetSound(sound) is not { } clip)
         {
-            StopSound();
-            _curLoopSound = sound;
-            _BGMPlayer.Sound = clip;
-            _BGMPlayer.Play();
+            return;
+        }
+
+        PauseSound();
+        _curLoopSound = sound;
+        if (BGMPlayer is not { } player)
+        {
+            player = _BGMPlayers[sound] = Node.Add<AudioSource>();
+            player.Loop = true;
+        }
+
+        UpdateBGMVolume();
+        if (player.IsPaused)
+        {
+            player.Resume();
+        }
+        else
+        {
+            player.Sound = clip;
+            player.Play();
         }
     }
 
+    /// <summary>All pieces begin anew after it.</summary>
     public void StopSound()
     {
         _curLoopSound = Sound.None;
-        _BGMPlayer.Stop();
-    }
-
-    public void PauseSound() => _BGMPlayer.Pause();
-
-    public void ResumeSound()
-    {
-        if (_curLoopSound != Sound.None && !_BGMPlayer.IsPlaying)
+        foreach (var player in _BGMPlayers.Values)
         {
-            _BGMPlayer.Resume();
+            player.Stop();
         }
     }
+
+    public void PauseSound() => BGMPlayer?.Pause();
+
+    public void ResumeSound() => BGMPlayer?.Resume();
+
+    private void UpdateBGMVolume() => BGMPlayer?.Volume = _SEPlayTime > 0 ? Math.Min(HeldVolume, _BGMVolume) : _BGMVolume;
 
     // ---- Effects
 
@@ -126,8 +145,8 @@ public sealed class SoundManager : KeptService<SoundManager>
             {
                 if ((clip = ResManager.GetAudioClip("Sound/SE_BGHold/", name)) is not null)
                 {
-                    _BGMPlayer.Volume = Math.Min(HeldVolume, _BGMVolume);
                     _SEPlayTime = clip.Seconds;
+                    UpdateBGMVolume();
                 }
                 else if ((clip = ResManager.GetAudioClip("Sound/SE_BGOff/", name)) is not null)
                 {
@@ -154,29 +173,40 @@ public sealed class SoundManager : KeptService<SoundManager>
         }
     }
 
-    /// <summary>Each name at most once in a tenth of a second, however many fighters make it.</summary>
+    /// <summary>However many fighters make it, it stays a sound among others.</summary>
     public void PlayBattleSE(string folder, string name)
     {
-        if ((!_battleSEList.TryGetValue(name, out var free) || Time.Now >= free)
-            && ResManager.GetAudioClip(folder, name) is { } clip)
+        if (FindBattleSE(folder, name) is { } effect && effect.IsDue())
         {
-            PlayVaried(clip);
-            _battleSEList[name] = Time.Now + BattlePause;
+            effect.Play(_SEPlayer, _SEVolume);
         }
     }
 
-    public void PlayBattleSEOverlap(string folder, string name)
+    public void PlayBattleSEOverlap(string folder, string name) => FindBattleSE(folder, name)?.Play(_SEPlayer, _SEVolume);
+
+    /// <summary>Reads a battle effect ahead, for whoever shall hear the very first blow in time.</summary>
+    public void LoadBattleSE(string folder, string name)
     {
-        if (ResManager.GetAudioClip(folder, name) is { } clip)
+        if (App.Audio.Output is { } output)
         {
-            PlayVaried(clip);
+            FindBattleSE(folder, name)?.Takes.ForEach(output.Load);
         }
+    }
+
+    private BattleSE? FindBattleSE(string folder, string name)
+    {
+        if (!_battleSEList.TryGetValue(name, out var effect) && BattleSE.Find(folder, name) is { } found)
+        {
+            _battleSEList[name] = effect = found;
+        }
+
+        return effect;
     }
 
     public void StopAllSE()
     {
         _SEPlayTime = 0;
-        _BGMPlayer.Volume = _BGMVolume;
+        UpdateBGMVolume();
         if (_initialize)
         {
             _SEPlayer.Stop();
@@ -184,16 +214,14 @@ public sealed class SoundManager : KeptService<SoundManager>
     }
 
     // The source has the volume too: the setting counts twice, which makes its lower half finer.
-    private void PlayOnce(Engine.Sound clip, float pitch = 1) => _SEPlayer.PlayOnce(clip, _SEVolume, pitch);
-
-    private void PlayVaried(Engine.Sound clip) => PlayOnce(clip, 1 + (BattlePitchRange * ((2 * _pitches.NextSingle()) - 1)));
+    private void PlayOnce(Engine.Sound clip) => _SEPlayer.PlayOnce(clip, _SEVolume);
 
     protected override void OnUpdate()
     {
         if (_SEPlayTime > 0 && (_SEPlayTime -= Time.Delta) <= 0)
         {
             _SEPlayTime = 0;
-            _BGMPlayer.Volume = _BGMVolume;
+            UpdateBGMVolume();
             ResumeSound();
         }
     }
@@ -204,7 +232,11 @@ public sealed class SoundManager : KeptService<SoundManager>
 
     public float GetSEVolume() => _SEVolume;
 
-    public void SetBGMVolume(float volume) => _BGMPlayer.Volume = _BGMVolume = volume;
+    public void SetBGMVolume(float volume)
+    {
+        _BGMVolume = volume;
+        UpdateBGMVolume();
+    }
 
     public void SetSEVolume(float volume) => _SEPlayer.Volume = _SEVolume = volume;
 

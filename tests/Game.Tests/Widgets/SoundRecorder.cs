@@ -10,6 +10,8 @@ internal sealed class SoundRecorder : ISoundOutput
 
     public List<float> Pitches { get; } = [];
 
+    public void Load(Engine.Sound sound) { }
+
     public object? Play(Engine.Sound sound, float volume, bool loop, float pitch = 1)
     {
         Pitches.Add(pitch);
@@ -18,11 +20,17 @@ internal sealed class SoundRecorder : ISoundOutput
         return sound.Name;
     }
 
-    public void SetVolume(object? token, float volume) => Playing[(string)token!] = volume;
+    public void SetVolume(object? token, float volume)
+    {
+        if (Playing.ContainsKey((string)token!))
+        {
+            Playing[(string)token!] = volume;
+        }
+    }
 
-    public void Pause(object? token) { }
+    public void Pause(object? token) => Playing.Remove(token as string ?? "");
 
-    public void Resume(object? token) { }
+    public void Resume(object? token) => Playing[(string)token!] = Started.Last(sound => sound.Name == (string)token!).Volume;
 
     public void Stop(object? token) => Playing.Remove(token as string ?? "");
 }

@@ -8,7 +8,8 @@ public sealed class SoundTests : IDisposable
     public SoundTests()
     {
         foreach (var (folder, name, seconds) in ((string, string, float)[])
-            [("Sound/BGM/", "Title_BGM", 30), ("Sound/BGM/", "Boss_BGM", 30), ("Sound/SE_BGHold/", "Fanfare", 1), ("Battle/", "Hit", 0.3f)])
+            [("Sound/BGM/", "Title_BGM", 30), ("Sound/BGM/", "Boss_BGM", 30), ("Sound/SE_BGHold/", "Fanfare", 1), ("Battle/", "Hit", 0.3f),
+            ("Battle/", "Hit_2", 0.3f)])
         {
             DataContainer.Instance.AddData(folder, name, typeof(Engine.Sound), new Engine.Sound(name, () => Stream.Null, () => seconds));
         }
@@ -41,6 +42,20 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Music_that_another_piece_interrupts_goes_on_where_it_was()
+    {
+        Sounds.PlayBGM(Sound.BGM___Title_BGM);
+        Sounds.PlayBGM(Sound.BGM___Boss_BGM);
+        Sounds.PlayBGM(Sound.BGM___Title_BGM);
+        Assert.Equal(["Title_BGM"], _card.Playing.Keys);
+        Assert.Single(_card.Started, sound => sound.Name == "Title_BGM");
+
+        Sounds.StopSound();
+        Sounds.PlayBGM(Sound.BGM___Title_BGM);
+        Assert.Equal(2, _card.Started.Count(sound => sound.Name == "Title_BGM"));
+    }
+
+    [Fact]
     public void A_fanfare_does_not_raise_muted_music()
     {
         Sounds.SetBGMVolume(0);
@@ -67,7 +82,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Many_fighters_make_one_sound_that_varies_in_pitch()
+    public void Many_fighters_make_one_sound_that_varies()
     {
         Sounds.PlayBattleSE("Battle/", "Hit");
         Sounds.PlayBattleSE("Battle/", "Hit");
@@ -78,7 +93,21 @@ public sealed class SoundTests : IDisposable
         Sounds.PlayBattleSE("Battle/", "Hit");
         Sounds.PlayBattleSE("Battle/", "Missing");
         Assert.Equal(2, _card.Pitches.Distinct().Count());
-        Assert.All(_card.Pitches, pitch => Assert.InRange(pitch, 0.95f, 1.05f));
+        Assert.Equal(["Hit", "Hit_2"], _card.Started.Select(sound => sound.Name).Order());
+    }
+
+    [Theory]
+    [InlineData(0.2f, 11)]
+    [InlineData(0.5f, 20)]
+    public void Every_second_blow_of_a_crowd_is_left_out(float pause, int heard)
+    {
+        for (var blow = 0; blow < 20; blow++)
+        {
+            Sounds.PlayBattleSE("Battle/", "Hit");
+            _game.Wait(pause);
+        }
+
+        Assert.Equal(heard, _card.Started.Count);
     }
 
     [Theory]

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Brimoth;
 
-/// <summary>Preloads, during the login, the textures that the main scene showed on the last visit.</summary>
+/// <summary>Preloads, during the login, the textures that the main scene showed on the last visit, and the sounds of a fight.</summary>
 public static class BattlePreload
 {
     private const string LastPlace = "Battle_LastPlace";
@@ -31,6 +31,12 @@ public static class BattlePreload
             {
                 page.ReadAhead();
             }
+        }
+
+        yield return null;
+        foreach (var effect in TableManager.Get<DesignSkillEffect>()?._data.Where(effect => effect._soundName.Length > 0) ?? [])
+        {
+            SoundManager.Instance.LoadBattleSE(effect._soundFolder, effect._soundName);
         }
     }
 
