@@ -65,7 +65,13 @@ public sealed class GachaResultCard : Component
         Clips.Play("Shiver");
     }
 
-    public void Show() => Clips.Play(_faces.Count > 1 ? $"Ani_GatchaGradeJump_{_faces.Count - 1}" : "Turn");
+    /// <param name="pitch">Of its sound; the best card of a summon has one of its own.</param>
+    public void Turn(float pitch, bool isBest)
+    {
+        Node.SetOn("Card_1/Turn", isBest);
+        Node.Require<AudioSource>("Card_1/Turn/Off").Pitch = pitch;
+        Clips.Play(_faces.Count > 1 ? $"Ani_GatchaGradeJump_{_faces.Count - 1}" : "Turn");
+    }
 
     /// <summary>Ends on the prize at once, whatever has been shown so far.</summary>
     /// <param name="soundList">The sounds that other cards of this skip have begun; each is to be heard once.</param>

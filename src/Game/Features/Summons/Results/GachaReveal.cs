@@ -13,6 +13,9 @@ public sealed class GachaReveal : Component
     private const float AllTurnsSeconds = 1.8f;
     private const float ShiverSeconds = 0.55f;
 
+    /// <summary>The cards turn to a rising scale of five tones, in half tones from the recorded one.</summary>
+    private static readonly int[] Scale = [-9, -7, -5, -2, 0, 3, 5, 7, 10, 12];
+
     private readonly List<GachaResultCard> _cards = [];
     private GachaOdds _odds = null!;
     private Action _ended = null!;
@@ -84,8 +87,8 @@ public sealed class GachaReveal : Component
         }
 
         yield return Wait.Until(() => !Altar.IsMoving);
-        var hasShivered = false;
-        foreach (var card in _cards)
+        var (hasShivered, best) = (false, _cards.MaxBy(card => card.Prize.Rank));
+        foreach (var (index, card) in _cards.Index())
         {
             // Of several rare cards, only the first and the best delay the reveal.
             if (_odds.IsRare(card.FirstFace.Grade) && (!hasShivered || card.Prize == Best))
@@ -95,7 +98,8 @@ public sealed class GachaReveal : Component
                 yield return Wait.Seconds(ShiverSeconds);
             }
 
-            card.Show();
+            var tone = Scale[index * Scale.Length / Math.Max(_cards.Count, Scale.Length)];
+            card.Turn(pitch: MathF.Pow(2, tone / 12f), isBest: card == best);
             Altar.Glow(card.FirstFace);
             yield return Wait.Seconds(Math.Min(TurnSeconds, AllTurnsSeconds / _cards.Count));
         }
