@@ -1,14 +1,14 @@
 // What is seen and heard of a skill. Its template ends by itself; what lasts on a unit is taken away by the battle.
 const sounds = {
-  Hit: 'Hit', HitSmall: 'Bump', HitHeavy: 'HitHeavy', HitFire: 'Fire', HitIce: 'Ice', HitLightning: 'Lightning', HitWind: 'Slash',
-  HitCut: 'Slash', HitCross: 'Slash', HitThump: 'HitHeavy', HitPierce: 'Hit', HitFrost: 'Hit', HitLight: 'Hit', Bump: 'Bump',
-  HitClaws: 'Bump', HitBite: 'Bump', HitSplat: 'Bump', HitFirework: 'Fire', HitShards: 'Ice', HitScorch: 'Fire', HitThorns: 'Slash',
-  Heal: 'Heal', Mana: 'Magic', Arrow: 'Arrow', Seed: 'Arrow', Spark: 'Magic', Lantern: 'Slash', Ember: 'Fire',
-  LanternSlash: 'Sweep', SparkShower: 'Magic', FrostNap: 'Magic', CastLightning: 'Magic', CastWind: 'Slash', BerryToss: 'Arrow',
+  Hit: 'Hit', HitSmall: 'Tap', HitHeavy: 'HitHeavy', HitFire: 'Fire', HitIce: 'Ice', HitLightning: 'Lightning', HitWind: 'Slash',
+  HitCut: 'Slash', HitCross: 'Slash', HitThump: 'Thump', HitPierce: 'Pierce', HitFrost: 'Frost', HitLight: 'Light', Bump: 'Bump',
+  HitClaws: 'Claws', HitBite: 'Bite', HitSplat: 'Splat', HitFirework: 'Fire', HitShards: 'Ice', HitScorch: 'Fire', HitThorns: 'Slash',
+  Heal: 'Heal', Mana: 'Magic', Arrow: 'Arrow', Seed: 'Seed', Spark: 'Spark', Lantern: 'Lantern', Ember: 'Fire',
+  LanternSlash: 'Sweep', SparkShower: 'Magic', FrostNap: 'Magic', CastLightning: 'Magic', CastWind: 'Slash', BerryToss: 'Lantern',
   Wings: 'Magic', Crater: 'HitHeavy', WarmSoup: 'Heal', MarchingSong: 'Song', TwoOfMe: 'Double',
   ColdShoulder: 'Sweep', Whirlwind: 'Slash', SourBerries: 'Poison', BorrowedDoor: 'Door', Riposte: 'Shield',
   Roar: 'Roar', Brambles: 'Slash', DigIn: 'HitHeavy', MudWave: 'Poison', ThickHide: 'Shield', Eruption: 'Fire', Ward: 'Magic',
-  Bubble: 'Arrow', Wisp: 'Arrow', Quill: 'Arrow',
+  Bubble: 'Bubble', Wisp: 'Wisp', Quill: 'Quill',
   Freeze: 'Ice', Burn: 'Fire', Poison: 'Poison', Shield: 'Shield', ShieldCount: 'Shield', Guard: 'Shield',
 };
 const sound = prefab => sounds[prefab] ? { soundFolder: 'Sound/SE/', soundName: `SE_${sounds[prefab]}` } : {};

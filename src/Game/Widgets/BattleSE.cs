@@ -1,15 +1,17 @@
 namespace Brimoth;
 
 /// <summary>
-/// A sound of the battle, in one take or some: "SE_Hit", "SE_Hit_2" and so on. No two blows sound the same, and a crowd's are thinned out.
+/// A sound of the battle, in one take or some: "SE_Hit", "SE_Hit_2" and so on. No two blows sound the same, and of a crowd's only some are heard.
 /// </summary>
 public sealed class BattleSE
 {
     /// <summary>Seconds before it sounds again.</summary>
     private const float Pause = 0.1f;
 
-    /// <summary>Blows that follow each other so fast are a crowd's.</summary>
-    private const float CrowdSeconds = 0.45f;
+    /// <summary>
+    /// On average it sounds no more often, though two may follow each other at once: so each blow of the hero is heard, and few of a crowd's.
+    /// </summary>
+    private const float CrowdPause = 0.9f;
 
     private const float PitchRange = 0.09f;
     private const float LeastVolume = 0.65f;
@@ -18,9 +20,7 @@ public sealed class BattleSE
     private readonly Random _variation = new(Seed: 1);
 
     private double _lastTime = double.NegativeInfinity;
-
-    /// <summary>How many have come in one go.</summary>
-    private int _crowd;
+    private double _spentUntil;
     private int _take;
 
     private BattleSE(List<Engine.Sound> takes) => Takes = takes;
@@ -40,24 +40,24 @@ public sealed class BattleSE
         return takes.Count > 0 ? new BattleSE(takes) : null;
     }
 
-    /// <summary>Call it for each blow: it leaves out what comes too soon, and every second one of a crowd.</summary>
+    /// <summary>Call it for each blow: it leaves out those that come too soon.</summary>
     public bool IsDue()
     {
-        var seconds = Time.Now - _lastTime;
-        if (seconds < Pause)
+        if (Time.Now < _lastTime + Pause || _spentUntil > Time.Now + CrowdPause)
         {
             return false;
         }
 
         _lastTime = Time.Now;
-        _crowd = seconds < CrowdSeconds ? _crowd + 1 : 0;
-        return _crowd < 2 || _crowd % 2 != 0;
+        _spentUntil = Math.Max(_spentUntil, Time.Now) + CrowdPause;
+        return true;
     }
 
     /// <summary>Never the same take twice running.</summary>
     public void Play(AudioSource source, float volume)
     {
         _take = (_take + (Takes.Count > 2 ? _variation.Next(1, Takes.Count) : 1)) % Takes.Count;
-        source.PlayOnce(Takes[_take], volume * float.Lerp(LeastVolume, 1, _variation.NextSingle()), 1 + (PitchRange * ((2 * _variation.NextSingle()) - 1)));
+        var pitch = 1 + (PitchRange * ((2 * _variation.NextSingle()) - 1));
+        source.PlayOnce(Takes[_take], volume * float.Lerp(LeastVolume, 1, _variation.NextSingle()), pitch);
     }
 }

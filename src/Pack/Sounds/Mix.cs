@@ -14,9 +14,9 @@ internal sealed class Mix(float seconds, bool loops)
     /// Loudness of music and of effects, as weighted RMS. Effects stand out, and both leave headroom: in a fight the sound card adds
     /// the music and half a dozen effects.
     /// </summary>
-    private const float MusicLevel = .05f;
-    private const float EffectLevel = .095f;
-    private const float Peak = .89f;
+    private const float MusicLevel = .073f;
+    private const float EffectLevel = .138f;
+    private const float Peak = .8f;
 
     private readonly float[] _reverbSend = NewChannel(seconds, loops);
 

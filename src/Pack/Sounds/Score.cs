@@ -32,6 +32,9 @@ internal sealed class Score
     /// <summary>Against other music, or other effects.</summary>
     public float Volume { get; private set; } = 1;
 
+    /// <summary>How many files it becomes, each a little different. Only slides differ.</summary>
+    public int Takes { get; private set; } = 1;
+
     /// <summary>Of all bars; sounds may ring on behind it.</summary>
     public float Seconds { get; private set; }
 
@@ -94,6 +97,9 @@ internal sealed class Score
                 break;
             case "volume":
                 Volume = Number(words[1]);
+                break;
+            case "takes":
+                Takes = (int)Number(words[1]);
                 break;
             case "loop":
                 Loops = true;
@@ -274,5 +280,21 @@ internal sealed class Score
 
 internal readonly record struct Note(string Voice, float Frequency, float Start, float Seconds, float Volume);
 
-/// <summary>"sine", "soft" or "noise" from one pitch to another.</summary>
-internal readonly record struct Slide(string Wave, float From, float To, float Start, float Seconds, float Volume);
+/// <summary>"sine", "soft", "noise" or "air", which is noise without its lows, from one pitch to another.</summary>
+internal readonly record struct Slide(string Wave, float From, float To, float Start, float Seconds, float Volume)
+{
+    /// <summary>As another blow of the same kind would sound.</summary>
+    public Slide Vary(Random random)
+    {
+        var pitch = Near(random, 0.16f);
+        return this with
+        {
+            From = From * pitch,
+            To = To * pitch * Near(random, 0.1f),
+            Seconds = Seconds * Near(random, 0.25f),
+            Volume = Volume * Near(random, 0.25f),
+        };
+    }
+
+    private static float Near(Random random, float range) => 1 + (range * ((2 * random.NextSingle()) - 1));
+}

@@ -15,8 +15,7 @@ internal static class Sounds
 
             try
             {
-                return cache.Get($"{Version} {file.Path}", [file.Bytes],
-                    () => [new Entry($"{file.Folder}{file.Name}.ogg", Synthesiser.Render(Score.Read(file.Text)))]);
+                return cache.Get($"{Version} {file.Path}", [file.Bytes], () => Render(file));
             }
             catch (ScoreException e)
             {
@@ -24,4 +23,11 @@ internal static class Sounds
                 return [];
             }
         }).ToList();
+
+    private static List<Entry> Render(SourceFile file)
+    {
+        var score = Score.Read(file.Text);
+        return [.. Enumerable.Range(1, score.Takes).Select(take =>
+            new Entry($"{file.Folder}{file.Name}{(take > 1 ? $"_{take}" : "")}.ogg", Synthesiser.Render(score, take)))];
+    }
 }

@@ -8,8 +8,9 @@ internal static class Synthesiser
     /// <summary>The encoder drops so many samples at the start.</summary>
     private const int LeadInSamples = 1024;
 
-    public static byte[] Render(Score score)
+    public static byte[] Render(Score score, int take)
     {
+        var random = new Random(take);
         var mix = new Mix(score.Seconds, score.Loops);
         var instruments = new Instruments();
         foreach (var note in score.Notes)
@@ -19,17 +20,18 @@ internal static class Synthesiser
 
         foreach (var slide in score.Slides)
         {
-            mix.Add(Slide(slide), slide.Start, slide.Volume, 0, .03f);
+            var varied = take > 1 ? slide.Vary(random) : slide;
+            mix.Add(Slide(varied, take), varied.Start, varied.Volume, 0, .03f);
         }
 
         mix.Finish(score.Volume);
         return Encode(mix.Left, mix.Right, score.Loops);
     }
 
-    private static float[] Slide(Slide slide)
+    private static float[] Slide(Slide slide, int seed)
     {
-        var random = new Random(1);
-        var (phase, low, lower) = (0f, 0f, 0f);
+        var random = new Random(seed);
+        var (phase, low, lower, rumble) = (0f, 0f, 0f, 0f);
         var samples = new float[(int)(slide.Seconds * Instruments.SampleRate)];
         for (var i = 0; i < samples.Length; i++)
         {
@@ -41,9 +43,11 @@ internal static class Synthesiser
             var k = MathF.Min(1, MathF.Tau * frequency / Instruments.SampleRate);
             low += ((random.NextSingle() * 2) - 1 - low) * k;
             lower += (low - lower) * k;
+            rumble += (lower - rumble) * k / 3;
             var wave = slide.Wave switch
             {
                 "noise" => lower * 3,
+                "air" => (lower - rumble) * 5,
                 "soft" => MathF.Sin(phase * MathF.Tau) + (.3f * MathF.Sin(phase * 2 * MathF.Tau))
                     + (.12f * MathF.Sin(phase * 3 * MathF.Tau)),
                 _ => MathF.Sin(phase * MathF.Tau),

@@ -97,9 +97,9 @@ public sealed class SoundTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.2f, 11)]
-    [InlineData(0.5f, 20)]
-    public void Every_second_blow_of_a_crowd_is_left_out(float pause, int heard)
+    [InlineData(0.2f, 6)]
+    [InlineData(0.95f, 20)]
+    public void Of_a_crowds_blows_only_some_are_heard(float pause, int heard)
     {
         for (var blow = 0; blow < 20; blow++)
         {
