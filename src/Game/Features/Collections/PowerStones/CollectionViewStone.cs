@@ -26,6 +26,11 @@ public sealed class CollectionViewStone : CollectionViewBase
             card.SetText("Name", kind._name);
             card.OnClick("", () => SelectPowerStone(kind));
         });
+        foreach (var card in Node.Require("Grid").Children)
+        {
+            card.Position = Node.Require($"Places/{card.Name}").Position;
+        }
+
         Node.FillGrid("Material/Grid", Node.Require("Material/Slot"), Slots, (button, slot) =>
         {
             button.Name = $"{slot}";
@@ -39,9 +44,14 @@ public sealed class CollectionViewStone : CollectionViewBase
     {
         var next = PowerStoneRules.GetNext(Stones.GetLevel);
         Kinds.ForEach(kind => ShowStone(kind, isNext: kind == next));
-        Node.SetText("Material/Hint", next is null
-            ? Texts.Get(AllAtTopText)
-            : Texts.Format(NextText, Texts.Get(next._name), TableManager.GetContentsFunctionDesc(next.GetContentsFunction(Stones.GetLevel(next._id) + 1))));
+        Node.SetActive("AllAtTop", next is null);
+        if (Node.SetActive("Next", next is not null))
+        {
+            Node.SetIcon("Next/Icon", next!._sprite);
+            Node.SetText("Next/Hint", NextText, Texts.Get(next._name),
+                TableManager.GetContentsFunctionDesc(next.GetContentsFunction(Stones.GetLevel(next._id) + 1)));
+        }
+
         foreach (var slot in Slots)
         {
             ShowSlot(slot, next);
@@ -67,6 +77,7 @@ public sealed class CollectionViewStone : CollectionViewBase
         var level = Stones.GetLevel(kind._id);
         card.SetCollectible("Icon", kind._sprite, isOwned: level > 0);
         card.SetText("Lv", kind.GetPowerStoneFunctionLevel(level + 1) is null ? Texts.Get(Texts.Max) : $"Lv. {level}");
+        card.SetOn("Plate", level > 0);
         card.SetActive("Next", isNext);
         var bonuses = kind.GetContentsFunction(Math.Max(1, level));
         card.SetText("Bonus", level > 0 ? TableManager.GetContentsFunctionDesc(bonuses) : TableManager.GetContentsFunctionName(bonuses[0])).Color =
