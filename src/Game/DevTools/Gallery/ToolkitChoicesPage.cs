@@ -15,7 +15,7 @@ public sealed class ToolkitChoicesPage : KitPage
             <Grid name="Steps" cell="152 184" pivot="Center"/>
             <Use template="Common/RewardStep" name="Step" active="0"/>
             """);
-        Add(root, """<Use template="Common/Notice" icon="icon-battle" y="-560"><Set node="AniRoot/Caption" text="Team power"/><Set node="AniRoot/Detail" text="+1.2K"/></Use>""");
+        Add(root, """<Use template="Common/Notice" icon="icon-battle" y="-560"><Set node="AniRoot/Caption" text="Team power"/><Set node="AniRoot/Detail" text="+ 1.2K"/></Use>""");
 
         root.GetBelow<CountSlider>()!.Init(12, _ => { }, first: 8);
         root.GetBelow<Pager>()!.Show(2, 5, _ => { });

@@ -10,7 +10,7 @@ public sealed class PopupBattleStatNotice : PopupCelebration
 
     public void InitPopup(BigInteger point)
     {
-        Node.SetText("AniRoot/BattleStatLabel", $"+{UnitNumberLabel.ConvertUnitText(point.ToString(CultureInfo.InvariantCulture))}");
+        Node.SetText("AniRoot/BattleStatLabel", $"+ {UnitNumberLabel.ConvertUnitText(point.ToString(CultureInfo.InvariantCulture))}");
         CelebrateAndClose(Texts.Get(CaptionText));
     }
 }
