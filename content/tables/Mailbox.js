@@ -9,7 +9,7 @@ mail(6, 'A friend of a friend', 'The code was right. Nobody is more surprised th
 mail(7, 'Brimoth', 'Welcome! Take this lantern money. Spend it on anything but lanterns.');
 row({ id: 8, addresser: text('The old guard'), description: text('For when you are older. Do not shake it.'), time: 0, minLevel: 100 });
 mail(11, 'The shop', 'One parcel, slightly squashed.');
-mail(12, 'The shop', 'Today\'s part of your package. Tomorrow there is more.');
+mail(12, 'The shop', 'Today\'s part of your package. Good morning!');
 mail(13, 'The shop', 'Your week of small wonders goes on.');
 mail(21, 'Mission board', 'Signed, stamped, paid.');
 mail(22, 'Mission board', 'A long mission, a heavy parcel.');

@@ -30,7 +30,7 @@ bossSkill(111, [1111, 1112, 1113], 'Roars: attack and defence drop for {<value,1
 bossSkill(112, [1121, 1122], 'Grows a thorny shell that absorbs damage, and pricks whoever stays in the red ring for {<value,2,1>:P0} damage.',
   75, 15);
 bossSkill(113, [1131, 1132, 1133, 1134],
-  'Digs in: hardly pushed, pulled, stunned or frozen for {<value,2,2>} s.',
+  'Digs in: hard to push, pull, stun or freeze for {<value,2,2>} s.',
   100, 15, { priority: 0 });
 bossSkill(114, [1141, 1142], 'Slow mud. Feet and arms are slower for {<value,1,2>} s.', 65, 16, bigMotion);
 bossSkill(115, [1151, 1152, 1153], 'Stuns for a moment, and then hits back when hit.', 55, 18);
