@@ -97,7 +97,7 @@ const duelFactor = (depth, column) => {
 const duellist = (id, look, depth, drops, { health = 1, keeps } = {}) => enemy(id, look, depth, drops, {
   hp: Math.round(36 * 25 * statUnit * toughness(depth) * duelFactor(depth, 1) * health),
   attack: Math.round(6 * 2 * statUnit * strength(depth) ** 1.11 * duelFactor(depth, 2)), moveSpeed: 140,
-  attribute: keeps ?? elementOf(look),
+  attribute: keeps ?? elementOf(look), attackSpeed: 0.4,
   skill: [
     104, ...range(111, 111 + Math.min(6, regionAt(depth))), ...(keeps || regionAt(depth) > 6 ? [140 + (keeps ?? elementOf(look))] : []),
   ],
@@ -135,7 +135,7 @@ for (const [id, skin, name] of [[strawman, 'normal', 'Old Stuffing'], [maskedStr
   enemy(id, 'Treant', 3, [], { name: text(name), actorId: id, skin, skill: [101], attack: statUnit, moveSpeed: 0 });
 }
 enemy(worldBoss, 'Dragon', 24, [], {
-  name: text('Brimoth the Enormous'), actorId: worldBoss, skill: [103, 131, 134, 137], attackDistance: 320,
+  name: text('Brimoth the Enormous'), actorId: worldBoss, skill: [105, 131, 134, 137], attackDistance: 320,
 });
 for (const area of leagueAreas) {
   enemy(area.world, area.look, 12, [], { name: text(area.boss), actorId: area.world, attribute: area.id, skill: [103, area.trick] });

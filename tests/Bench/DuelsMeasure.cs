@@ -2,11 +2,12 @@ namespace Brimoth.Bench;
 
 /// <summary>
 /// Fights every boss who can fall with the accounts that "pace" has left, each raised or lowered to the power that the stage asks for.
-/// DUELS="1 1.4" does so at other multiples, DUELS_WORLDS="31 91" in those worlds alone. Measures the share of defeats.
+/// DUELS="1 1.4" does so at other multiples, DUELS_WORLDS="31 91" in those worlds alone, DUELS_STEPS=1 with a player who leaves the red rings. Measures the share of defeats.
 /// </summary>
 public sealed class DuelsMeasure : IMeasure
 {
     private const string UsualPowers = "1 1.25 1.5";
+
     /// <summary>A boss of the road would wait for ever.</summary>
     private const float LongestSeconds = 180;
 
@@ -50,7 +51,12 @@ public sealed class DuelsMeasure : IMeasure
     {
         using var game = PaceAccounts.Play(account, stage, isWon: false);
         var watch = new DuelWatch();
-        game.Stepped = () => watch.Look(game.Battle, 1f / PaceAccounts.FramesPerSecond);
+        var sidestep = Environment.GetEnvironmentVariable("DUELS_STEPS") is null ? null : new Sidestep(game);
+        game.Stepped = () =>
+        {
+            watch.Look(game.Battle, 1f / PaceAccounts.FramesPerSecond);
+            sidestep?.Look(1f / PaceAccounts.FramesPerSecond);
+        };
         foreach (var power in powers)
         {
             var before = watch.Duels.Count;
