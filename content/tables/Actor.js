@@ -44,7 +44,7 @@ const foe = (id, look) => {
   const big = isBoss(look);
   actor(id, figure, skin, sizes[figure] ?? (big ? 0.85 : 0.54), {
     boxSizeX: big ? bossWidths[figure] ?? 220 : 70, boxSizeY: big ? 290 : 90, offsetX: 0, offsetY: 0,
-    effectScale: big ? 1.3 : 0.62, tombScale: big ? 1.2 : 0.55, defaultCastingTime: big || isHeavy(look) ? 0.5 : 0.35,
+    effectScale: big ? 1.3 : 0.62, tombScale: 0.55, defaultCastingTime: big || isHeavy(look) ? 0.5 : 0.35,
     arrowEffect: missiles[figure] ?? 0, arrowEffectStartingPositionX: -30, arrowEffectStartingPositionY: 15,
   });
 };

@@ -24,6 +24,8 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
         ["kill"] = (battle, seen) => seen.Any(unit => unit is BattleObjectHero { _isUser: false, _isDeath: true }),
         ["arrival"] = (battle, seen) => battle.GetEnemyList().Any(enemy => !seen.Contains(enemy) && IsNearHero(battle, enemy)),
         ["trick"] = (battle, _) => battle.GetEnemyList().Any(static enemy => enemy._isBoss && Motion(enemy) == UnitAnimation.Attack3),
+        ["ring"] = HasRing,
+        ["dodge"] = HasRing,
         ["cast"] = (battle, _) => battle.User is { } hero && Motion(hero) is UnitAnimation.Attack2 or UnitAnimation.Attack3 or UnitAnimation.Victory,
         ["pet"] = (battle, _) => battle.Pets.Any(static pet => pet._characterResBase.Node.Require<ClipPlayer>().Playing?.Name == "Trick"),
         ["win"] = (battle, _) => battle._result || battle._fieldBossKill,
@@ -73,6 +75,10 @@ internal sealed class FightFilm(Camera camera, HeadlessGame game)
 
     private static bool IsNearHero(BattleData battle, BattleObjectBase unit) =>
         battle.User is { } hero && Vector3.Distance(hero.Position, unit.Position) < Size.Width / 2f;
+
+    /// <summary>That of a trick: stamps come all the time.</summary>
+    private static bool HasRing(BattleData battle, HashSet<object> seen) =>
+        battle.GetEnemyList().Any(static enemy => enemy._reflectBuffList.Exists(aura => Duel.IsTrick(aura._designSkill!)));
 
     private static string Motion(BattleObjectBase unit) => ((BattleObjectHero)unit).GetCurrentAnimation();
 

@@ -11,6 +11,10 @@ internal sealed class Session : IDisposable
     private const int FilmFrames = 35;
     private const float SightSeconds = 60;
     private const int StorySeconds = 2;
+
+    /// <summary>A new hero with the power asked has no skills yet, and would hardly beat a boss.</summary>
+    private const double WinnersStrength = 3;
+
     private const int FirstSkill = 1001;
     private const int Skills = 6;
 
@@ -169,10 +173,10 @@ internal sealed class Session : IDisposable
     };
 
     /// <inheritdoc cref="SendToStage"/>
-    private static HeadlessGame Fight(string stage, int[] skills, bool isWon)
+    private static HeadlessGame Fight(string stage, int[] skills, bool isWon, double strength = 1)
     {
         var (stageId, heroId) = ParseStage(stage);
-        var game = SampleBattle.Start(stageId, prepare: SendToStage(stageId, heroId, isWon));
+        var game = SampleBattle.Start(stageId, strength, prepare: SendToStage(stageId, heroId, isWon));
         QuickNotice.Instance?.Node.SetActive(false);
         game.Battle!.Arm(skills);
 
@@ -184,15 +188,22 @@ internal sealed class Session : IDisposable
 
     private void DrawFilm(string stage, string[] parts, string file)
     {
-        using var game = Fight(stage, parts is [_, var skills, ..] ? [.. Util.GetSplitList<int>(skills)] : [], isWon: false);
-        if (parts[0] == "trick" && TableManager.Require<DesignStage>().Require(ParseStage(stage).StageId)._bossCharacterId == 0)
+        var strength = parts[0] is "kill" or "win" ? WinnersStrength : 1;
+        using var game = Fight(stage, parts is [_, var skills, ..] ? [.. Util.GetSplitList<int>(skills)] : [], isWon: false, strength);
+        if (parts[0] is "trick" or "ring" or "dodge" && TableManager.Require<DesignStage>().Require(ParseStage(stage).StageId)._bossCharacterId == 0)
         {
             throw new ArgumentException($"Only bosses have tricks, and stage {stage} has no boss.");
         }
 
-        if (parts[0] == "defeat")
+        switch (parts[0])
         {
-            game.Battle!.User!._hp = 1;
+            case "defeat":
+                game.Battle!.User!._hp = 1;
+                break;
+            case "dodge":
+                var sidestep = new Sidestep(game);
+                game.Stepped = () => sidestep.Look(FrameSeconds);
+                break;
         }
 
         var frames = new FightFilm(_camera, game).Take(parts[0], FilmFrames);

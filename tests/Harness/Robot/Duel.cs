@@ -37,5 +37,6 @@ public sealed record Duel(DesignStage.Data Stage, double Power, int KnownTricks)
         }
     }
 
-    internal static bool IsTrick(DesignSkill.Data skill) => skill._coolTimeType != DesignSkill.Data.CoolTimeType.None;
+    /// <summary>What a boss uses now and then, unlike his stamps.</summary>
+    public static bool IsTrick(DesignSkill.Data skill) => skill._coolTimeType != DesignSkill.Data.CoolTimeType.None;
 }

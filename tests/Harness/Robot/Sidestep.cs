@@ -16,14 +16,14 @@ public sealed class Sidestep(HeadlessGame game)
     /// <summary>Call it after each frame.</summary>
     public void Look(float seconds)
     {
-        var ring = game.Battle is { IsPlaying: true, User: { } hero } battle ? FindRing(battle, hero) : null;
-        _secondsSeen = ring is null ? 0 : _secondsSeen + seconds;
-        Hold(_secondsSeen < ReactionSeconds ? null : game.Battle!.User!.Position.X < ring!.Position.X ? Key.Left : Key.Right);
+        var rings = game.Battle is { IsPlaying: true, User: not null } battle
+            ? battle.GetEnemyList().SelectMany(enemy => enemy._reflectBuffList.Where(WillStrike), (enemy, aura) => (Enemy: enemy, aura._distance)).ToList()
+            : [];
+        _secondsSeen = rings.Count == 0 ? 0 : _secondsSeen + seconds;
+        var hero = game.Battle?.User;
+        var near = rings.Find(ring => Reach.CanAttack(ring.Enemy, null, hero, ring._distance + Margin)).Enemy;
+        Hold(near is null || _secondsSeen < ReactionSeconds ? null : hero!.Position.X < near.Position.X ? Key.Left : Key.Right);
     }
-
-    /// <summary>An enemy whose next blow would reach the hero.</summary>
-    private static BattleObjectBase? FindRing(BattleData battle, BattleObjectBase hero) => battle.GetEnemyList().FirstOrDefault(
-        enemy => enemy._reflectBuffList.Exists(aura => WillStrike(aura) && Reach.CanAttack(enemy, null, hero, aura._distance + Margin)));
 
     private static bool WillStrike(ReflectBuffData aura)
     {
