@@ -214,10 +214,13 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>A frame that lacks pictures isn't shown: for a moment the last whole one stays.</summary>
     protected override void EndDraw()
     {
-        if (IsComplete || Cover is { IsGone: false } || Stopwatch.GetElapsedTime(_lastCompleteFrame) > MaxIncompleteTime)
+        var isShown = IsComplete || Cover is { IsGone: false } || Stopwatch.GetElapsedTime(_lastCompleteFrame) > MaxIncompleteTime;
+        if (isShown)
         {
             base.EndDraw();
         }
+
+        _app.Input.IsBehind = !isShown || Cover is { Hides: true };
     }
 
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)

@@ -93,9 +93,9 @@ public sealed class Driver(App app)
         }
     }
 
-    /// <summary>Its middle lies in the frame, and nothing above it takes the press.</summary>
-    public bool CanPress(Node node) =>
-        node.Get<Collider>() is { IsRunning: true } collider && IsInFrame(collider) && App.Input.NodeAt(PlaceOf(collider)) == node;
+    /// <summary>Its middle lies in the frame, nothing above it takes the press, and a player would have noticed it.</summary>
+    public bool CanPress(Node node) => node.Get<Collider>() is { IsRunning: true } collider && IsInFrame(collider)
+        && App.Input.NodeAt(PlaceOf(collider)) == node && App.Input.IsMeant(node, PlaceOf(collider));
 
     /// <summary>Presses and releases the middle of a node, then waits one frame for what follows.</summary>
     public void Press(string path) => Press(Reach(path));
@@ -107,6 +107,14 @@ public sealed class Driver(App app)
         Step();
         App.Input.Push(new InputEvent(InputKind.Up, _touch, point));
         Step(2);
+    }
+
+    /// <summary>A quick tap on a place, whatever lies there.</summary>
+    public void Tap(Vector2 point)
+    {
+        App.Input.Push(new InputEvent(InputKind.Down, Position: point));
+        App.Input.Push(new InputEvent(InputKind.Up, Position: point));
+        Step();
     }
 
     /// <summary>
@@ -221,7 +229,8 @@ public sealed class Driver(App app)
     private Node Reach(string path)
     {
         Node? node = null;
-        StepUntil(() => (node = Find(path)) is not null && (node.Get<Collider>() is not { } area || IsInFrame(area)),
+        StepUntil(() => (node = Find(path)) is not null
+            && (node.Get<Collider>() is not { } area || (IsInFrame(area) && App.Input.IsMeant(node, PlaceOf(area)))),
             $"{path} is in sight", seconds: 1);
         return node!;
     }
@@ -230,7 +239,8 @@ public sealed class Driver(App app)
 
     private Vector2 PlaceOf(Collider area) => App.Cameras.For(area.Node.Layer).ToFrame(area.WorldBounds().Center);
 
-    private Vector2 PointOf(Node node)
+    /// <summary>The middle of a node. Fails when a press there would not reach it.</summary>
+    public Vector2 PointOf(Node node)
     {
         if (node.Get<Collider>() is not { IsRunning: true } collider)
         {

@@ -106,6 +106,133 @@ public sealed class InputTests : IDisposable
         Assert.Equal((2, 0), (clicks, _test.App.Input.Touches.Count));
     }
 
+    /// <summary>The first button opens the other one above itself, which is pressed that often in the times after.</summary>
+    [Theory]
+    [InlineData(0, 0.1)]
+    [InlineData(0, 0.3, 0.6, 0.9)]
+    [InlineData(1, 0.55)]
+    [InlineData(1, 0.3, 0.9)]
+    [InlineData(1, 0.3, 0.6, 0.9, 1.2)]
+    public void A_button_that_has_just_come_up_takes_no_press_meant_for_the_one_below(int clicks, params double[] presses)
+    {
+        var other = Button(_test.Root, "Other", depth: 1);
+        other.Node.SetActive(false);
+        var marks = new List<string>();
+        Button(_test.Root, "First").Click = _ => other.Node.SetActive(true);
+        other.Click = _ => marks.Add("click");
+        other.Press = (_, isDown) => marks.Add(isDown ? "down" : "up");
+        TapAt(0);
+        foreach (var time in presses)
+        {
+            TapAt(time);
+        }
+
+        Assert.Equal(Enumerable.Repeat<string[]>(["down", "up", "click"], clicks).SelectMany(mark => mark), marks);
+    }
+
+    [Fact]
+    public void A_press_on_what_lay_below_the_last_one_is_not_meant_either()
+    {
+        var (below, isPressed) = (Button(_test.Root, "Below"), false);
+        below.Click = _ => isPressed = true;
+        Button(_test.Root, "Close", depth: 1).Click = close => close.Node.Destroy();
+        _test.Step(60);
+        TapAt(1);
+        TapAt(1.2);
+        Assert.False(isPressed);
+        TapAt(2);
+        Assert.True(isPressed);
+    }
+
+    /// <summary>A second question asks for something else than the first, though its button has the same path.</summary>
+    [Fact]
+    public void The_next_question_is_not_answered_with_the_last_one()
+    {
+        var answers = 0;
+        Ask();
+        TapAt(0.5);
+        TapAt(0.7);
+        Assert.Equal(1, answers);
+
+        void Ask()
+        {
+            var box = _test.Root.AddChild("Box");
+            box.Add<UIPanel>();
+            Button(box, "Yes").Click = _ =>
+            {
+                answers++;
+                box.Destroy();
+                Ask();
+            };
+        }
+    }
+
+    [Fact]
+    public void The_same_button_and_harmless_ones_may_be_pressed_one_after_another()
+    {
+        var marks = new List<string>();
+        _test.App.Input.IsHarmless = button => button.Node.Name == "Close";
+        Add();
+        foreach (var time in (double[])[0, 0.1, 0.2, 0.3, 0.5, 0.6, 0.7])
+        {
+            TapAt(time);
+        }
+
+        Assert.Equal(["Level up", "Level up", "Level up", "Close", "Close", "Close"], marks);
+
+        // Made anew by each press, as the rows of a list are.
+        void Add()
+        {
+            var name = marks.Count < 3 ? "Level up" : "Close";
+            Button(_test.Root, name).Click = button =>
+            {
+                marks.Add(name);
+                button.Node.Destroy();
+                Add();
+            };
+        }
+    }
+
+    [Fact]
+    public void What_opens_unasked_with_a_price_takes_no_press_until_it_can_be_read()
+    {
+        var clicks = 0;
+        var offer = Button(_test.Root, "Offer");
+        offer.Click = _ => clicks++;
+        offer.Node.Parent!.Add<ReadingTime>();
+        foreach (var time in (double[])[0.5, 0.85, 1.2, 1.55])
+        {
+            TapAt(time);
+        }
+
+        Assert.Equal(0, clicks);
+        TapAt(2);
+        TapAt(2.1);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void A_press_on_an_old_picture_is_dropped()
+    {
+        var marks = new List<string>();
+        var button = Button(_test.Root, "A");
+        button.Press = (_, isDown) => marks.Add(isDown ? "down" : "up");
+        button.Click = _ => marks.Add("click");
+
+        _test.App.Input.IsBehind = true;
+        TapAt(0);
+        Assert.Empty(marks);
+
+        // A press that began before ends as usual.
+        _test.App.Input.IsBehind = false;
+        _test.App.Input.Push(new InputEvent(InputKind.Down, Position: new(360, 640)));
+        _test.Step();
+        _test.App.Input.IsBehind = true;
+        _test.App.Input.Push(new InputEvent(InputKind.Up, Position: new(360, 640)));
+        _test.Step();
+        Assert.Equal(["down", "up", "click"], marks);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(5)]
@@ -305,6 +432,14 @@ public sealed class InputTests : IDisposable
         Assert.Contains("\"100 coins\"", error.Message, StringComparison.Ordinal);
         error = Assert.Throws<DriverException>(() => _driver.StepUntil(() => false, "the shop opens", 0.1f));
         Assert.Contains("the shop opens", error.Message, StringComparison.Ordinal);
+    }
+
+    /// <summary>A quick tap in the middle of the frame, so many seconds after the start.</summary>
+    private void TapAt(double seconds)
+    {
+        _test.Step((int)Math.Round((seconds - _test.App.Time.RealNow) * 60));
+        _driver.Tap(new(360, 640));
+        _test.Step();
     }
 
     private static Node Area(Node parent, string name, int depth = 0, int width = 100)

@@ -54,6 +54,20 @@ public sealed partial class HeadlessGame
 
     public void Tap(Node node) => Driver.Press(Reach(() => node, $"{node}"));
 
+    /// <summary>Five quick taps at one place, whatever comes up there meanwhile: what impatient players do.</summary>
+    /// <param name="offset">From the middle of the node: x to the right, y down.</param>
+    public void Hammer(string path, Vector2 offset = default)
+    {
+        var point = Driver.PointOf(Reach(path)) + offset;
+        for (var i = 0; i < 5; i++)
+        {
+            Driver.Tap(point);
+            Wait(0.35f);
+        }
+
+        Settle();
+    }
+
     /// <param name="meanwhile">Runs after that time, while the button is still down; its presses are those of a second finger.</param>
     public void Hold(string path, float seconds, Action? meanwhile = null)
     {

@@ -8,11 +8,25 @@ public sealed class Input(App app)
     /// <summary>A press that moved farther is a drag.</summary>
     public const float DragDistance = 8;
 
+    /// <summary>Nobody notices what has come up, and decides on it, in less.</summary>
+    private const double ReactionSeconds = 0.4;
+
+    /// <summary>The same for who is busy pressing: his presses follow each other within <see cref="ReactionSeconds"/>.</summary>
+    private const double BusyReactionSeconds = 1;
+
+    /// <summary>A double click must not close what it has opened.</summary>
+    private const double DoubleClickSeconds = 0.25;
+
     private readonly Queue<InputEvent> _events = new();
     private readonly List<Key> _released = [];
     private readonly HashSet<Key> _held = [];
     private UIButton? _hovered;
     private Vector2? _hoverPosition;
+
+    /// <summary>The last press that counted, and what it hit; nothing for a harmless button.</summary>
+    private (Vector2 Position, (UIPanel? Panel, string? Path) Target, double Time) _counted = (default, default, double.NegativeInfinity);
+
+    private double _lastPressTime = double.NegativeInfinity;
 
     public Touch Current { get; private set; } = new();
 
@@ -31,6 +45,18 @@ public sealed class Input(App app)
     /// <summary>Notches of this frame, up is positive, wherever the pointer is.</summary>
     public float Wheel { get; private set; }
 
+    /// <summary>
+    /// The player still sees an earlier frame than the last one, so new presses are dropped: what he presses may be gone, and what has
+    /// taken its place he doesn't know yet.
+    /// </summary>
+    public bool IsBehind { get; set; }
+
+    /// <summary>
+    /// Buttons by which nothing is spent or lost, such as those that close a screen. They count as one: who presses one after another
+    /// may do it fast.
+    /// </summary>
+    public Func<UIButton, bool> IsHarmless { get; set; } = static _ => false;
+
     /// <summary>The text input that takes all keys.</summary>
     public UIInput? Focus { get; internal set; }
 
@@ -42,7 +68,13 @@ public sealed class Input(App app)
     /// <summary>True in the frame in which the key came up, when no text input took it.</summary>
     public bool IsReleased(Key key) => _released.Contains(key);
 
-    public void Push(InputEvent input) => _events.Enqueue(input);
+    public void Push(InputEvent input)
+    {
+        if (!IsBehind || input.Kind != InputKind.Down)
+        {
+            _events.Enqueue(input);
+        }
+    }
 
     internal void Dispatch()
     {
@@ -178,9 +210,49 @@ public sealed class Input(App app)
             Focus.SetFocus(false);
         }
 
+        var isMeant = IsMeant(touch.Pressed, input.Position);
+        touch.OnlyScrolls = !isMeant || touch.Pressed?.Get<UIButton>() is { IsEnabled: false };
+        _lastPressTime = Time.RealNow;
+        if (isMeant)
+        {
+            _counted = (input.Position, TargetOf(touch.Pressed), Time.RealNow);
+        }
+
         UpdatePressedLook(touch);
         Press(touch, isDown: true);
     }
+
+    /// <summary>
+    /// False when a press there would be meant for something else: this button has come up a moment ago, in the place of the one that was
+    /// pressed last. The same one may be pressed again at once.
+    /// </summary>
+    internal bool IsMeant(Node? node, Vector2 position)
+    {
+        if (node?.Get<UIButton>() is not { } button)
+        {
+            return true;
+        }
+
+        var (now, isHarmless) = (Time.RealNow, IsHarmless(button));
+        var isBusy = now - _lastPressTime < ReactionSeconds;
+        if (!isHarmless && node.GetAbove<ReadingTime>()?.IsOver(isBusy) == false)
+        {
+            return false;
+        }
+
+        if (Vector2.Distance(position, _counted.Position) > DragDistance || TargetOf(node) == _counted.Target)
+        {
+            return true;
+        }
+
+        // What lay there at the last press was something else, so this one can't be seen for longer.
+        var seenSeconds = now - Math.Max(_counted.Time, node.Get<Collider>()?.EnabledAt ?? 0);
+        return seenSeconds >= (isHarmless ? DoubleClickSeconds : isBusy ? BusyReactionSeconds : ReactionSeconds);
+    }
+
+    /// <summary>Equal for a button that was made anew in its panel, as the rows of a list are, and for all harmless ones.</summary>
+    private (UIPanel? Panel, string? Path) TargetOf(Node? node) =>
+        node?.Get<UIButton>() is { } button && IsHarmless(button) ? default : (node?.GetAbove<UIPanel>(), $"{node}");
 
     private void Move(InputEvent input)
     {
@@ -221,7 +293,7 @@ public sealed class Input(App app)
         touch.Undelivered = default;
         ForEach(touch.Pressed, c =>
         {
-            if (c.IsRunning && c.Class.Drags && (!touch.BeganOnDisabledButton || c is UIDragScrollView))
+            if (c.IsRunning && c.Class.Drags && (!touch.OnlyScrolls || c is UIDragScrollView))
             {
                 // A list that has nothing to scroll leaves the click alone.
                 touch.IsClickDropped |= c is not UIDragScrollView { CanScroll: false };
@@ -241,7 +313,7 @@ public sealed class Input(App app)
 
         // The release may have disabled the button, hidden it or dropped the click.
         if (touch.Pressed.Alive() && touch.Pressed.ActiveInHierarchy && touch.Pressed == touch.Hovered
-            && !touch.IsClickDropped && !touch.BeganOnDisabledButton
+            && !touch.IsClickDropped && !touch.OnlyScrolls
             && button is not ({ IsEnabled: false } or { IsDestroyed: true }))
         {
             ForEach(touch.Pressed, static c =>
@@ -261,11 +333,10 @@ public sealed class Input(App app)
 
     private void Press(Touch touch, bool isDown)
     {
-        touch.BeganOnDisabledButton |= isDown && touch.Pressed?.Get<UIButton>() is { IsEnabled: false };
         ForEach(touch.Pressed, c =>
         {
             // Whoever was hidden or switched off meanwhile still learns of the release.
-            if ((c.IsRunning || !isDown) && (!touch.BeganOnDisabledButton || c is UIDragScrollView))
+            if ((c.IsRunning || !isDown) && (!touch.OnlyScrolls || c is UIDragScrollView))
             {
                 c.OnPress(isDown);
             }
@@ -277,7 +348,7 @@ public sealed class Input(App app)
     {
         if (touch.Pressed.Alive() && touch.Pressed.Get<UIButton>() is { } button)
         {
-            button.IsPressed = button.IsEnabled && touch.Phase != TouchPhase.Ended && touch.Pressed == touch.Hovered;
+            button.IsPressed = button.IsEnabled && !touch.OnlyScrolls && touch.Phase != TouchPhase.Ended && touch.Pressed == touch.Hovered;
         }
     }
 

@@ -36,8 +36,8 @@ public sealed class Touch
     /// <summary>It moved far enough to be a drag.</summary>
     public bool IsDragging { get; internal set; }
 
-    /// <summary>It began on a disabled button: only a list around may use it.</summary>
-    internal bool BeganOnDisabledButton { get; set; }
+    /// <summary>It began on a disabled button, or was meant for another: only a list around may use it.</summary>
+    internal bool OnlyScrolls { get; set; }
 
     internal Vector2 Start { get; set; }
 

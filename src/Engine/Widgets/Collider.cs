@@ -12,6 +12,9 @@ public sealed class Collider : Component
 
     public Vector3 Size { get; set; }
 
+    /// <summary>Real seconds.</summary>
+    internal double EnabledAt { get; private set; }
+
     /// <summary>The area in the node's own space; empty with neither a size nor a widget.</summary>
     public Rect LocalRect => Size.X != 0 || Size.Y != 0
         ? new(Center.X - (Size.X / 2), Center.Y - (Size.Y / 2), Size.X, Size.Y)
@@ -20,7 +23,11 @@ public sealed class Collider : Component
     /// <summary>That of the node's widget, else the lowest one below.</summary>
     internal int Depth => Node.Get<UIWidget>()?.Depth ?? LowestDepthBelow(Node) ?? 0;
 
-    protected internal override void OnEnable() => (_input = App.Input).Colliders.Add(this);
+    protected internal override void OnEnable()
+    {
+        (_input = App.Input).Colliders.Add(this);
+        EnabledAt = App.Time.RealNow;
+    }
 
     /// <summary>Uses the kept input: a destroyed component can no longer reach the app.</summary>
     protected internal override void OnDisable() => _input?.Colliders.Remove(this);

@@ -109,7 +109,9 @@ public sealed partial class MainScene
                 PopupManager.Instance.Show<PopupFxShopNowOnly>(PopupManager.PopupAnimation.None)!.InitPopup();
                 return true;
             case Notice.PopupSpecialEventList:
-                PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.special);
+                var popup = PopupManager.Open<PopupEvent>();
+                popup.Node.Add<ReadingTime>();
+                popup.InitPopup(EventList.buttonType.special);
                 return true;
             case Notice.ReturnGuildBoss:
                 return ReturnToGuild(CallbackReturnGuildBoss);

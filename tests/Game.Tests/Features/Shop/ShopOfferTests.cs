@@ -192,6 +192,19 @@ public sealed class ShopOfferTests
     }
 
     [Fact]
+    public void Whoever_claims_in_haste_what_he_earned_while_away_buys_no_offer()
+    {
+        using var game = AtLevel(50);
+        game.LogInAgain(away: TimeSpan.FromDays(1));
+        var gems = game.Count(Gems);
+
+        // The lower right of "Claim", where a price comes up.
+        game.Hammer("OfflineReward/Close", new(120, 30));
+
+        Assert.Equal((true, gems), (game.IsOpen<PopupShopProductPopup>(), game.Count(Gems)));
+    }
+
+    [Fact]
     public void The_offers_of_the_guide_hang_on_stages_without_a_boss_who_would_forbid_them()
     {
         BuiltContent.RegisterTables();
