@@ -321,6 +321,17 @@ public sealed class SummonWalkTests
     }
 
     [Fact]
+    public void Skipping_in_haste_summons_no_more()
+    {
+        using var game = InShop(tickets: 50, gems: 0, call => call.ReachSummonStep(LastStep));
+        game.Press(Ten);
+
+        game.Hammer("AllOpen");
+
+        Assert.Equal(40, game.Count(WeaponTicket));
+    }
+
+    [Fact]
     public void A_search_shows_its_map_only_the_first_time()
     {
         using var game = new HeadlessGame();

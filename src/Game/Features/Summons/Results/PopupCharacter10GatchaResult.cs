@@ -41,7 +41,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         Node.SetActive("Controls", false);
         Node.SetActive("Cover", true);
         Node.SetActive("Switches", _isAutoGatcha);
-        Node.SetActive("Cover/AllOpen", !_isAutoGatcha);
+        PlaceSkip();
         Node.SetActive("Switches/FxSkip/On", IsFxSkip);
         Node.Require<GachaReveal>().Play(result, IsFxSkip, OnGachaEnd);
     }
@@ -112,6 +112,15 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
     }
 
     private void InitCurrency() => Node.Require<CurrencyBar>("MoneyPosition").Show(GachaPurchase.GetCurrencies(_result.Offer));
+
+    /// <summary>Where "Close" comes up, so that nobody in a hurry presses what spends.</summary>
+    private void PlaceSkip()
+    {
+        Node.SetActive("Cover/AllOpen", !_isAutoGatcha);
+        InitSummonButtons();
+        Node.Require("Cover/AllOpen").Position =
+            Node.Require("Controls/ButtonGrid").Position + Node.Require("Controls/ButtonGrid/Close").Position;
+    }
 
     private void OnGachaEnd()
     {
