@@ -91,7 +91,7 @@ public sealed class SummonSamples : IScreenSamples
     private static void RiseALevel(HeadlessGame game)
     {
         Reveal(game, Result(Weapons + 1, LuckyTen) with { IsStepLevelUp = true }, seconds: 1);
-        game.Popup<PopupShopGatchaLevelUp>();
+        game.Popup<PopupShopGatchaLevelUp>(RevealSeconds);
         game.Watch(0.8f);
     }
 

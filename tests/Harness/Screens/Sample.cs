@@ -51,15 +51,21 @@ public sealed record Sample(string Name, Action<HeadlessGame> Show)
     /// <summary>A new game that shows this sample; of all its frames only the last is drawn.</summary>
     public HeadlessGame Play(string language)
     {
-        var game = new HeadlessGame(OptionsFor(language));
+        var game = Play(OptionsFor(language));
+        game.App.Draws = true;
+        game.Step();
+        return game;
+    }
+
+    /// <summary>The same without a picture.</summary>
+    public HeadlessGame Play(HarnessOptions options)
+    {
+        var game = new HeadlessGame(options);
         try
         {
             // Achievements that a sample reaches on its way would cover its screen.
             QuickNotice.Instance?.Node.SetActive(false);
-            Show(game);
-            Then?.Invoke(game);
-            game.App.Draws = true;
-            game.Step();
+            Open(game);
             return game;
         }
         catch
@@ -67,5 +73,13 @@ public sealed record Sample(string Name, Action<HeadlessGame> Show)
             game.Dispose();
             throw;
         }
+    }
+
+    /// <summary>Goes from the main scene to the sample's screen.</summary>
+    public void Open(HeadlessGame game)
+    {
+        Show(game);
+        Then?.Invoke(game);
+        game.Step();
     }
 }
