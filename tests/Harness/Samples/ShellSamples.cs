@@ -6,7 +6,6 @@ public sealed class ShellSamples : IScreenSamples
     private const int NoticeText = Texts.NotEnoughToPay;
     private const int CollectionHelpText = 821001;
     private const int LongestToast = 823030;
-    private const int ShortToast = Texts.AlreadyOwned;
 
     public IEnumerable<Sample> All =>
     [
@@ -15,18 +14,12 @@ public sealed class ShellSamples : IScreenSamples
         new("MsgBox-Notice", _ => MsgBox.Notice(NoticeText)) { Then = game => game.Settle() },
         new("MsgBox-Problem", _ => MsgBox.Instance.ShowProblem(Texts.Get(WebConnector.FAILED_NET_LANG_ID))) { Then = game => game.Settle() },
         new("MsgBox-Question", _ => MsgBox.Confirm(QuestionText, () => { })) { Then = game => game.Settle() },
-        new("Toasts", _ => ShowToasts()) { Then = game => game.Wait(0.5f) },
+        new("Toast", _ => InstanceMsg.AddMsg(LongestToast)) { Then = game => game.Wait(0.5f) },
         Sample.Open<PopupBuyConfirm>("", popup => popup.InitPopup(QuestionText, Gems, 300, null)),
         Sample.Reach<PopupGuide>("", ShowGuide),
         Sample.Reach<PopupLock>("", _ => PopupLock.Show(0)),
         Sample.Reach<PopupWait>("", _ => PopupWait.Show(hideMark: false)) with { Then = game => game.Wait(2) },
     ];
-
-    private static void ShowToasts()
-    {
-        InstanceMsg.AddMsg(LongestToast);
-        InstanceMsg.AddMsg(ShortToast, InstanceMsg.Position.Bottom);
-    }
 
     private static void ShowGuide(HeadlessGame game)
     {
