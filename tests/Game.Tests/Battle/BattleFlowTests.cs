@@ -131,6 +131,14 @@ public sealed class BattleFlowTests
     }
 
     [Fact]
+    public void The_boss_of_a_towers_floor_has_his_bar_at_the_top()
+    {
+        using var game = SampleBattle.Start(20105);
+        game.Step();
+        Assert.Equal("100%", game.Text("FieldBossHP/RemainCountLabel"));
+    }
+
+    [Fact]
     public void A_hero_cheers_after_a_win_until_the_fight_goes_on()
     {
         using var game = SampleBattle.Start(1);

@@ -129,6 +129,15 @@ public sealed class SpecialModeTests
     }
 
     [Fact]
+    public void The_leader_against_the_world_boss_stands_at_the_top()
+    {
+        using var game = SampleBattle.Start(WorldBossStage);
+        game.Wait(8);
+        var rows = game.Find("WorldBossUI/Grid").Children.OrderByDescending(row => row.Position.Y);
+        Assert.Equal(["1st", "2nd", "3rd", "4th", "5th"], rows.Select(row => row.Require<UILabel>("DamageGraph/CountLabel").Text));
+    }
+
+    [Fact]
     public void The_party_is_numbered_in_order_and_only_those_passed_drop_a_rank()
     {
         var party = new WorldBossManager();

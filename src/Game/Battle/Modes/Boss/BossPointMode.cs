@@ -10,7 +10,10 @@ public abstract class BossPointMode : Component, IBattleMode
     private BossScore _rule;
     private Node _pointPanel = null!;
     private UILabel _pointLabel = null!;
-    private bool _showsPoints;
+
+    /// <summary>The start banner lies over the score.</summary>
+    private bool _waitsForStart;
+
     private double _score;
 
     public double GetScore() => _score;
@@ -30,10 +33,8 @@ public abstract class BossPointMode : Component, IBattleMode
         _pointPanel = uiForm.Require("Point");
         _pointLabel = _pointPanel.Require<UILabel>("PointLabel");
         uiForm.SetActive("MaxDeal", false);
-
-        // The start banner lies over it.
         _pointPanel.SetActive(false);
-        _showsPoints = showsPoints;
+        _waitsForStart = showsPoints;
         if (uiForm.SetActive("BossHP", _boss is not null && battleData._designStage._damageProgressbar > 0))
         {
             _battleBossHPGraph = uiForm.Require("BossHP").Add<BattleBossHPGraph>();
@@ -44,8 +45,9 @@ public abstract class BossPointMode : Component, IBattleMode
 
     protected override void OnUpdate()
     {
-        if (_showsPoints && !_pointPanel.ActiveSelf && _battleData.HasBegun)
+        if (_waitsForStart && _battleData.HasBegun)
         {
+            _waitsForStart = false;
             _pointPanel.SetActive(true);
             UpdateScore();
         }
