@@ -11,8 +11,11 @@ namespace Brimoth.Desktop;
 /// </summary>
 internal sealed class GameWindow : Xna.Game
 {
-    /// <summary>A stalled frame must not carry units through walls.</summary>
-    private const double MaxStepSeconds = 0.1;
+    /// <summary>A longer frame is played in several steps: one would carry units through walls, and a held button repeats once a step.</summary>
+    private const double MaxStepSeconds = 0.034;
+
+    /// <summary>What a frame takes beyond that is lost.</summary>
+    private const double MaxFrameSeconds = 0.5;
 
     /// <summary>A frame that draws nothing doesn't wait for the screen.</summary>
     private const double IdleFrameSeconds = 1 / 60.0;
@@ -50,6 +53,7 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>The first one still has the window's initial size, and stays dark.</summary>
     private int _coverFrames;
 
+    private long _frames;
     private double _seconds;
     private int _shownVersion = -1;
     private long _drawBegan;
@@ -258,13 +262,31 @@ internal sealed class GameWindow : Xna.Game
         Fit();
         _input.SendTo(_app);
         _isCovered = Cover is { IsGone: false } && IsCovered();
-        _app.Draws = !_isCovered && _app.Frame % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
-        _seconds = Math.Min(seconds, MaxStepSeconds);
-        _app.Step((float)_seconds, (float)seconds);
+        var draws = !_isCovered && _frames++ % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
+        Play(seconds, draws);
         _sounds.Update();
         if (isHurried && !_app.Draws)
         {
             _renderer!.Prepare();
+        }
+    }
+
+    /// <summary>Plays the time since the last frame as a fast machine would have, and draws only the end.</summary>
+    private void Play(double seconds, bool draws)
+    {
+        _seconds = Math.Min(seconds, MaxFrameSeconds);
+        var steps = Math.Max(1, (int)Math.Ceiling(_seconds / MaxStepSeconds));
+        var (step, began) = (_seconds / steps, Stopwatch.GetTimestamp());
+        for (var played = 0; played < steps; played++)
+        {
+            // Where a step takes longer than it lasts, catching up would only make the next frame longer.
+            var isLast = played == steps - 1 || Stopwatch.GetElapsedTime(began).TotalSeconds > played * step;
+            _app.Draws = draws && isLast;
+            _app.Step((float)step, (float)(isLast ? seconds - (played * step) : step));
+            if (isLast)
+            {
+                break;
+            }
         }
     }
 
