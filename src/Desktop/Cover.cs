@@ -6,15 +6,15 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 namespace Brimoth.Desktop;
 
 /// <summary>
-/// The title as one picture. The window shows it from its first frame on, over all that is still on its way, and lets it
-/// fade once the game has something whole to show.
+/// The title as one picture. The window shows it from its first frame on, and whenever the game goes back to its title, over
+/// all that is still on its way, and lets it fade once the game has something whole to show.
 /// </summary>
-internal sealed class Cover(BuiltInPicture picture) : IDisposable
+internal sealed class Cover(string contentFolder) : IDisposable
 {
     private const float FadeTime = 0.15f;
 
     private readonly DrawList _list = new();
-    private BuiltInPicture? _picture = picture;
+    private BuiltInPicture? _picture = Read(contentFolder);
     private Renderer? _renderer;
     private float _alpha = 1;
 
@@ -24,10 +24,13 @@ internal sealed class Cover(BuiltInPicture picture) : IDisposable
     /// <summary>It has faded out completely.</summary>
     public bool IsGone => _picture is null;
 
+    /// <summary>Comes back, at once: a fade would stand still halfway while a slow machine loads the title.</summary>
+    public void Return() => (_picture, _alpha) = (Read(contentFolder), 1);
+
     public void Fade(double seconds)
     {
         _alpha -= (float)seconds / FadeTime;
-        if (_alpha <= 0)
+        if (!IsGone && _alpha <= 0)
         {
             Dispose();
         }
@@ -43,6 +46,8 @@ internal sealed class Cover(BuiltInPicture picture) : IDisposable
             _renderer.Draw(_list, frame);
         }
     }
+
+    private static BuiltInPicture Read(string contentFolder) => new(contentFolder, "title_whole");
 
     public void Dispose()
     {

@@ -50,15 +50,20 @@ internal sealed class GameWindow : Xna.Game
     private bool _isPaused;
     private bool _isCovered;
 
-    /// <summary>The first one still has the window's initial size, and stays dark.</summary>
-    private int _coverFrames;
+    /// <summary>Only the first frame gives the window its size, so it stays black.</summary>
+    private bool _hasSize;
+
+    /// <summary>The frame that was drawn is not to be seen.</summary>
+    private bool _isHeldBack;
 
     private long _frames;
     private double _seconds;
     private int _shownVersion = -1;
     private long _drawBegan;
     private long _nextDraw;
-    private long _lastCompleteFrame;
+
+    /// <summary>When a picture was first missing; 0 while the game's frame is whole.</summary>
+    private long _incompleteSince;
 
     /// <summary>When the frame got its present size; 0 since the start.</summary>
     private long _resizedAt;
@@ -105,6 +110,9 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>What the window shows until the game has a frame that is worth a look.</summary>
     public Cover? Cover { get; init; }
 
+    /// <summary>The game goes back to its title: the cover returns.</summary>
+    public Func<bool> IsTitleDue { get; init; } = static () => false;
+
     /// <summary>The cover must stay.</summary>
     public Func<bool> IsCovered { get; init; } = static () => false;
 
@@ -117,7 +125,7 @@ internal sealed class GameWindow : Xna.Game
     private bool IsShown => _shownVersion == _app.DrawList.Version && _renderer!.IsComplete && !_input.IsExposed && Drawn is null
         && Cover is not { IsGone: false };
 
-    private bool NeedsDraw => !_isPaused && (_isCovered ? _coverFrames < 2 || _input.IsExposed : _app.Draws && !IsShown);
+    private bool NeedsDraw => !_isPaused && (_isCovered ? _input.IsExposed : _app.Draws && !IsShown);
 
     public Vector2 PointerInFrame => ToFrame(Xna.Input.Mouse.GetState().X, Xna.Input.Mouse.GetState().Y);
 
@@ -189,42 +197,37 @@ internal sealed class GameWindow : Xna.Game
     {
         _drawBegan = Stopwatch.GetTimestamp();
         _shownVersion = _app.DrawList.Version;
-        _input.IsExposed = false;
-        Surroundings.Draw(GraphicsDevice, _area);
-        if (_isCovered)
+        _input.IsExposed = !_hasSize;
+        if (!_hasSize)
         {
-            if (_coverFrames++ > 0)
-            {
-                Cover!.Draw(GraphicsDevice, _area);
-            }
-
+            _hasSize = true;
+            GraphicsDevice.Clear(Xna.Color.Black);
             return;
         }
 
-        _renderer!.Draw(_app.DrawList, _area);
-        _lastCompleteFrame = IsComplete ? _drawBegan : _lastCompleteFrame;
-        if (Cover is { IsGone: false })
+        Surroundings.Draw(GraphicsDevice, _area);
+        _isHeldBack = !_isCovered && !TryDrawGame();
+        if (_isHeldBack)
         {
-            Cover.Draw(GraphicsDevice, _area);
-            if (IsComplete)
-            {
-                Cover.Fade(_seconds);
-            }
+            return;
         }
 
-        Drawn?.Invoke(this);
+        Cover?.Draw(GraphicsDevice, _area);
+        if (!_isCovered)
+        {
+            Cover?.Fade(_seconds);
+            Drawn?.Invoke(this);
+        }
     }
 
-    /// <summary>A frame that lacks pictures isn't shown: for a moment the last whole one stays.</summary>
     protected override void EndDraw()
     {
-        var isShown = IsComplete || Cover is { IsGone: false } || Stopwatch.GetElapsedTime(_lastCompleteFrame) > MaxIncompleteTime;
-        if (isShown)
+        if (!_isHeldBack)
         {
             base.EndDraw();
         }
 
-        _app.Input.IsBehind = !isShown || Cover is { Hides: true };
+        _app.Input.IsBehind = _isHeldBack || Cover is { Hides: true };
     }
 
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
@@ -261,6 +264,12 @@ internal sealed class GameWindow : Xna.Game
         var seconds = WaitForFrame(isHurried);
         Fit();
         _input.SendTo(_app);
+        if (Cover is { IsGone: true } && IsTitleDue())
+        {
+            Cover.Return();
+            _input.IsExposed = true;
+        }
+
         _isCovered = Cover is { IsGone: false } && IsCovered();
         var draws = !_isCovered && _frames++ % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
         Play(seconds, draws);
@@ -288,6 +297,19 @@ internal sealed class GameWindow : Xna.Game
                 break;
             }
         }
+    }
+
+    /// <summary>
+    /// False while pictures are missing: then the last whole frame stays for a moment, or the cover for as long as it takes. Nothing
+    /// is drawn meanwhile, which leaves the processor to the decoding.
+    /// </summary>
+    private bool TryDrawGame()
+    {
+        var isWaitOver = Cover is not { IsGone: false } && _incompleteSince != 0
+            && Stopwatch.GetElapsedTime(_incompleteSince) > MaxIncompleteTime;
+        _renderer!.Draw(_app.DrawList, _area, isWaitOver);
+        _incompleteSince = IsComplete ? 0 : _incompleteSince == 0 ? _drawBegan : _incompleteSince;
+        return IsComplete || isWaitOver;
     }
 
     private void PauseOrResume()

@@ -23,7 +23,7 @@ internal static class Play
         using var server = new LocalServer(
             Path.Combine(options.DataFolder, "server"), options.ContentFolder, options.IsDev, options.IsDev ? log.Info : null,
             CommandLine.KeyFolder);
-        var cover = options.IsDev ? null : new Cover(new BuiltInPicture(options.ContentFolder, "title_whole"));
+        var cover = options.IsDev ? null : new Cover(options.ContentFolder);
         var device = new DesktopDevice();
         using var app = new App(new AppOptions { DataFolder = options.DataFolder, Log = log, Device = device, MachineFonts = true });
         ReadAhead.Begin(options.DataFolder, options.ContentFolder);
@@ -42,11 +42,16 @@ internal static class Play
             Cover = cover,
             Surroundings = new Surroundings(options.ContentFolder),
 
+            IsTitleDue = IsTitleDue,
+
             // The main scene has arrived before its change ends.
-            IsCovered = static () => StartWatch.IsWorking || (StartWatch.Current.Length == 0 && SceneDirector.Instance.IsChangeScene()),
+            IsCovered = static () =>
+                IsTitleDue() || StartWatch.IsWorking || (StartWatch.Current.Length == 0 && SceneDirector.Instance.IsChangeScene()),
         };
         return Run(window, app, options);
     }
+
+    private static bool IsTitleDue() => SceneDirector.GetLastScene() == SceneNames.Title && SceneDirector.Instance.IsChangeScene();
 
     public static int Gallery(CommandLine options)
     {

@@ -96,16 +96,21 @@ internal sealed class Renderer : IDisposable
     }
 
     /// <summary>Draws into an area of the current target, in pixels; a frame unit is as many pixels wide as high.</summary>
-    public void Draw(DrawList list, Rectangle area)
+    /// <param name="drawsIncomplete">Also while pictures are missing.</param>
+    public void Draw(DrawList list, Rectangle area, bool drawsIncomplete = true)
     {
         _frame++;
         IsComplete = true;
         if (list.QuadCount > 0)
         {
             var scale = area.Width / Projection.Width;
-            Upload(list);
             LoadTextures(list, scale);
-            DrawBatches(list, area, scale);
+            IsComplete = _batchTextures.TrueForAll(static texture => texture.Current is not null);
+            if (IsComplete || drawsIncomplete)
+            {
+                Upload(list);
+                DrawBatches(list, area, scale);
+            }
         }
 
         if (_frame % UnusedFrames == 0)
@@ -183,10 +188,6 @@ internal sealed class Renderer : IDisposable
             if (_batchTextures[i].Current is { } texture)
             {
                 Draw(list.Batches[i], texture, area, scale);
-            }
-            else
-            {
-                IsComplete = false;
             }
         }
     }
