@@ -32,11 +32,17 @@ public sealed class MailboxTests(RichServer rich) : IClassFixture<RichServer>
         _player.Call<GetConnectRewardAck>(new GetConnectRewardReq());
         int[] earned = [LevelMail, Board, Cards, Labyrinth];
         Assert.Equal([.. earned, Present], Kinds());
-        using (rich.Server.Travel(TimeSpan.FromDays(400)))
+        var present = Presents();
+        using (rich.Server.Travel(TimeSpan.FromDays(58 * 7)))
         {
+            _player.Call<GetConnectRewardAck>(new GetConnectRewardReq());
+            Assert.Equal(present, Presents());
+            rich.Server.Pass(TimeSpan.FromDays(14));
             Assert.Equal(earned, Kinds());
         }
 
+        List<(int, long)> Presents() =>
+            Mails().FindAll(static mail => mail._mailBoxId == Present).ConvertAll(static mail => (mail._itemId, mail._count));
         IEnumerable<int> Kinds() => Mails().Select(static mail => (int)mail._mailBoxId).Distinct().Intersect([.. earned, Present]);
     }
 

@@ -18,6 +18,7 @@ public sealed class Mailbox(List<byte[]> stored, Account account)
     /// <inheritdoc cref="Add"/>
     public void Send(int itemId, long count, int template, DateTime now, bool isBought = false)
     {
+        DropExpired(now);
         var mail = Add(itemId, count, template, now, isBought);
         foreach (var earlier in All.Where(other => other != mail && IsSameKind(other, mail)).ToList())
         {
