@@ -109,10 +109,10 @@ public sealed class InputTests : IDisposable
     /// <summary>The first button opens the other one above itself, which is pressed that often in the times after.</summary>
     [Theory]
     [InlineData(0, 0.1)]
-    [InlineData(0, 0.3, 0.6, 0.9)]
+    [InlineData(0, 0.35, 0.7, 1.05, 1.4)]
     [InlineData(1, 0.55)]
     [InlineData(1, 0.3, 0.9)]
-    [InlineData(1, 0.3, 0.6, 0.9, 1.2)]
+    [InlineData(1, 0.35, 0.7, 1.05, 1.4, 1.75)]
     public void A_button_that_has_just_come_up_takes_no_press_meant_for_the_one_below(int clicks, params double[] presses)
     {
         var other = Button(_test.Root, "Other", depth: 1);
@@ -165,6 +165,22 @@ public sealed class InputTests : IDisposable
                 Ask();
             };
         }
+    }
+
+    [Fact]
+    public void A_button_that_means_something_else_now_counts_as_another()
+    {
+        var clicks = 0;
+        Button(_test.Root, "Claim").Click = button =>
+        {
+            clicks++;
+            button.Node.Get<Collider>()!.Renew();
+        };
+        TapAt(0);
+        TapAt(0.2);
+        Assert.Equal(1, clicks);
+        TapAt(0.7);
+        Assert.Equal(2, clicks);
     }
 
     [Fact]

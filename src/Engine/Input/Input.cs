@@ -11,8 +11,11 @@ public sealed class Input(App app)
     /// <summary>Nobody notices what has come up, and decides on it, in less.</summary>
     private const double ReactionSeconds = 0.4;
 
-    /// <summary>The same for who is busy pressing: his presses follow each other within <see cref="ReactionSeconds"/>.</summary>
-    private const double BusyReactionSeconds = 1;
+    /// <summary>
+    /// The same for who is busy pressing: his presses follow each other within <see cref="ReactionSeconds"/>. After five of them most have
+    /// looked.
+    /// </summary>
+    private const double BusyReactionSeconds = 1.5;
 
     /// <summary>A double click must not close what it has opened.</summary>
     private const double DoubleClickSeconds = 0.25;
@@ -240,13 +243,15 @@ public sealed class Input(App app)
             return false;
         }
 
-        if (Vector2.Distance(position, _counted.Position) > DragDistance || TargetOf(node) == _counted.Target)
+        var area = node.Get<Collider>()!;
+        if (Vector2.Distance(position, _counted.Position) > DragDistance
+            || (TargetOf(node) == _counted.Target && area.RenewedAt <= _counted.Time))
         {
             return true;
         }
 
         // What lay there at the last press was something else, so this one can't be seen for longer.
-        var seenSeconds = now - Math.Max(_counted.Time, node.Get<Collider>()?.EnabledAt ?? 0);
+        var seenSeconds = now - Math.Max(_counted.Time, area.EnabledAt);
         return seenSeconds >= (isHarmless ? DoubleClickSeconds : isBusy ? BusyReactionSeconds : ReactionSeconds);
     }
 

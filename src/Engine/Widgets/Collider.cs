@@ -12,8 +12,11 @@ public sealed class Collider : Component
 
     public Vector3 Size { get; set; }
 
-    /// <summary>Real seconds.</summary>
+    /// <summary>In real seconds, as all times of a press.</summary>
     internal double EnabledAt { get; private set; }
+
+    /// <summary>When its node began to mean something else.</summary>
+    internal double RenewedAt { get; private set; }
 
     /// <summary>The area in the node's own space; empty with neither a size nor a widget.</summary>
     public Rect LocalRect => Size.X != 0 || Size.Y != 0
@@ -28,6 +31,9 @@ public sealed class Collider : Component
         (_input = App.Input).Colliders.Add(this);
         EnabledAt = App.Time.RealNow;
     }
+
+    /// <summary>Its button means something else from now on: for presses it is another one, which has just come up.</summary>
+    public void Renew() => RenewedAt = EnabledAt = App.Time.RealNow;
 
     /// <summary>Uses the kept input: a destroyed component can no longer reach the app.</summary>
     protected internal override void OnDisable() => _input?.Colliders.Remove(this);

@@ -173,6 +173,18 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void Claiming_a_goal_of_the_guide_in_haste_does_not_lead_on_to_the_next()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        GuideMissionManager.Instance.SetProgress(GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()!._criteriaData._value);
+        game.Settle();
+
+        game.Hammer("MissionDetail");
+
+        Assert.Equal((true, false), (game.Shows("MissionDetail/Go"), game.IsOpen<PopupGuideTutorial>()));
+    }
+
+    [Fact]
     public void A_running_ad_buff_lights_its_lamp_until_it_runs_out()
     {
         using var game = new HeadlessGame();

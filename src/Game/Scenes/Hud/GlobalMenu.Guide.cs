@@ -39,6 +39,12 @@ public sealed partial class GlobalMenu
     private void ShowGuideGoal(GuideGoal goal)
     {
         var bar = GuideBar;
+        if (!goal.IsReached && _guideGoal?.IsReached == true)
+        {
+            // Whoever presses "Claim" twice doesn't want to be led on.
+            bar.Require<Collider>().Renew();
+        }
+
         bar.SetActive(true);
         bar.SetText("Label_MissionName", goal.Text);
         bar.SetText("ProgressCount", goal.ProgressText);
