@@ -3,6 +3,10 @@ namespace Brimoth.GameServer.Tests;
 /// <summary>Events that the tables define, with the content that players get.</summary>
 public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
 {
+    private const int BoardMail = 31;
+    private const int CardMail = 32;
+    private const int LabyrinthMail = 33;
+
     private readonly Player _player = rich.Server.Login();
 
     [Fact]
@@ -20,6 +24,9 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
         Ask(page: 1, slot: main);
         Assert.DoesNotContain(Ask(page: 2, slot: 0)._datas, card => card._isReward);
         Assert.Equal(98, _player.Count(CardKey));
+        var page = TableManager.Require<DesignCardEvent>().GetData(1, 1)!;
+        int[] won = [0, cards[other - 1]._rewardIdx - 1];
+        Assert.Equal(Sum(won.Select(reward => (page.itemType[reward], (long)page.itemValue[reward]))), _player.Mailed(CardMail));
 
         EventRandomCardInfo Ask(int page, int slot) => _player.Call<EventOpenRandomCardAck>(Card(page, slot))._list.Single();
         static EventOpenRandomCardReq Card(int page, int slot) => new() { _id = 1, _page = page, _slot = slot };
@@ -95,6 +102,8 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
         _player.Give(LabyrinthSteps, 100);
         _player.Call<AckParam>(Step(2, 3), Refused);
         var claim = new EventClearRewardLabyrinthReq { _designId = 1 };
+        var floors = TableManager.Require<DesignLabyrinthStage>();
+        var rewards = new List<(int, long)> { (floors.Require(1).mainRewardItemType, floors.Require(1).mainRewardItemValue) };
         for (var floor = 1; floor <= 3; floor++)
         {
             _player.Call<AckParam>(claim, Refused);
@@ -105,6 +114,12 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
                 var step = _player.Call<EventMoveLabyrinthAck>(Step(x, 3));
                 var type = TypeOf(floor, x);
                 Assert.Equal(type == 1, step._rewardSlotIdx > 0);
+                if (type == 1)
+                {
+                    var (row, slot) = (floors.Require(floor), step._rewardSlotIdx - 1);
+                    rewards.Add((row.rewardItemType[slot], row.rewardItemValue[slot]));
+                }
+
                 if (floor == 3 && type == 1)
                 {
                     Assert.Equal(start._rewardDatas[0].Rewards[EventLabyrinthData.GetPositionIdx(x, 3)], step._rewardSlotIdx);
@@ -116,12 +131,35 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
 
         Assert.True(_player.Call<EventClearRewardLabyrinthAck>(claim)._rewardDatas[0]._isClearReward);
         _player.Call<AckParam>(claim, Refused);
+        var labyrinth = TableManager.Require<DesignLabyrinth>()._data.Single();
+        rewards.Add((labyrinth.clearRewardItemType, labyrinth.clearRewardItemValue));
+        Assert.Equal(Sum(rewards), _player.Mailed(LabyrinthMail));
 
         static EventMoveLabyrinthReq Step(int x, int y) => new() { _designIds = [1], _movePosition = [x, y] };
 
         // As the map lays its treasures.
         static int TypeOf(int floor, int x) =>
             x < 14 && !(x == 10 && floor * 3 % 8 == 3) && ((x * 5) + 9 + floor) % 11 == 0 ? 1 : 0;
+    }
+
+    [Fact]
+    public void A_festival_board_pays_every_cell_and_begins_again_when_all_are_taken()
+    {
+        var cells = TableManager.Require<DesignFestivalBoardList>()._data;
+        var reset = new EventResetFestivalBoardReq { _festivalId = 1 };
+        _player.Give(FestivalCoin, 1000);
+        foreach (var cell in cells)
+        {
+            _player.Call<AckParam>(reset, Refused);
+            Buy(cell);
+        }
+
+        Assert.Equal(Sum(cells.Select(static cell => (cell.rewardItemId, (long)cell.rewardItemValue))), _player.Mailed(BoardMail));
+        _player.Call<EventResetFestivalBoardAck>(reset);
+        Buy(cells[0]);
+
+        void Buy(DesignFestivalBoardList.Data cell) => Assert.Equal([cell.id], _player.Call<EventRewardFestivalBoardAck>(
+            new EventRewardFestivalBoardReq { _festivalId = 1, _designId = cell.id })._rewardedDesignIds);
     }
 
     [Fact]
@@ -151,6 +189,9 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
         _player.Connect();
         Assert.Equal(["day 2", "first stay", "box"], await ClaimAll());
     }
+
+    private static Dictionary<int, long> Sum(IEnumerable<(int Item, long Count)> rewards) =>
+        rewards.GroupBy(static reward => reward.Item, static reward => reward.Count).ToDictionary(static item => item.Key, static item => item.Sum());
 
     /// <summary>The names of the claims that were paid; all others must be refused.</summary>
     private async Task<List<string>> ClaimAll()

@@ -8,6 +8,7 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
         new UpUpgradeReq { _data = new() { _designId = 1, _slot = 1, _level = 3 } },
         new LevelUpEquipmentReq { _equipment = new() { _itemId = 1101, _level = 5 } },
         new UpgradeEquipmentReq { _itemId = 1101, _count = 2 },
+        new UpgradeAllEquipmentReq { _slot = DesignEquipment.Data.Slot.Weapon },
         new EquipmentReq { _itemId = 1102 },
         new SellItemReq { _items = [new(FirstWeapon + 1, 2)] },
         new LearnSkillReq { _skillId = 1002 },
@@ -34,11 +35,13 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
         new FinishBattleReq { _worldId = DungeonWorld, _stageNum = 1 },
     }.ToDictionary(request => request.GetType().Name[..^"Req".Length]);
 
+    private static readonly string[] FreeCalls = ["Equipment", "PlayAds", "GetShopMonthly", "MatchWorldBoss", "GetBossRanking", "FinishBattle"];
+
     public static TheoryData<string> Calls => [.. Requests.Keys];
 
     [Theory]
     [MemberData(nameof(Calls))]
-    public async Task Works_with_the_real_content(string call)
+    public async Task Works_with_the_real_content_and_takes_its_price(string call)
     {
         var player = rich.LoginRich();
         if (Requests[call] is LevelUpRelicReq levelUp)
@@ -46,8 +49,40 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
             player.Call<MakeRelicAck>(new MakeRelicReq { _relicId = levelUp._relicId });
         }
 
+        var before = player.Goods();
         var answer = player.Read<AckParam>(await player.Send(Requests[call], 0), null);
         Assert.True(answer._result == WWWData.STATE.STATE_SUCCESS, $"{answer._result} {answer._resultValue}\n{rich.Server.Log}");
+        var after = player.Goods();
+        Assert.Equal(!FreeCalls.Contains(call), before.Any(good => after.GetValueOrDefault(good.Key) < good.Value));
+    }
+
+    [Fact]
+    public void Merged_pieces_and_reset_levels_lose_no_value()
+    {
+        const int training = 1;
+        var player = rich.LoginRich();
+        var pieces = Pieces();
+        player.Call<UpgradeAllEquipmentAck>(new UpgradeAllEquipmentReq { _slot = DesignEquipment.Data.Slot.Weapon });
+        Assert.Equal(pieces, Pieces());
+
+        var gold = player.Count(Gold);
+        player.Call<UpUpgradeAck>(new UpUpgradeReq { _data = new() { _designId = training, _slot = 1, _level = 9 } });
+        Assert.True(player.Count(Gold) < gold);
+        player.Call<ResetUpgradeAck>(new ResetUpgradeReq { _slot = 1, _resetType = DesignUpgrade.Data.Type.Stat });
+        Assert.Equal(gold, player.Count(Gold));
+
+        // Counted in pieces of the lowest grade.
+        long Pieces()
+        {
+            var (owned, worth, sum) = (player.Goods(), 1L, 0L);
+            foreach (var row in TableManager.Require<DesignEquipment>().FindSlotList(DesignEquipment.Data.Slot.Weapon)!.OrderBy(row => row._slotGrade))
+            {
+                sum += owned.GetValueOrDefault(row._itemId) * worth;
+                worth *= row._needUpgradeCount;
+            }
+
+            return sum;
+        }
     }
 
     /// <summary>Levels applied while a button was held are charged one by one; what can't be paid changes nothing.</summary>

@@ -81,8 +81,16 @@ public sealed class Player
     public void ClearWorlds(params int[] worldIds) =>
         Array.ForEach(worldIds, world => Call<TestClearStageAck>(new TestClearStageReq { _worldId = world, _stage = 6 }));
 
-    public long Count(int itemId) =>
-        Call<GetItemMoneysAck>(new GetItemMoneysReq())._list.Find(item => item._designId == itemId)?._count
-        ?? Call<GetItemsAck>(new GetItemsReq())._items.Find(item => item._designId == itemId)?._count
-        ?? 0;
+    public long Count(int itemId) => Goods().GetValueOrDefault(itemId);
+
+    /// <summary>All that lies in purse and bag, by its id.</summary>
+    public Dictionary<int, long> Goods() =>
+        Call<GetItemMoneysAck>(new GetItemMoneysReq())._list.Select(static item => (item._designId, item._count))
+            .Concat(Call<GetItemsAck>(new GetItemsReq())._items.Select(static item => (item._designId, item._count)))
+            .ToDictionary();
+
+    /// <summary>What the mails of one kind bring, by its id.</summary>
+    public Dictionary<int, long> Mailed(int mailId) =>
+        Call<GetStorageAck>(new GetStorageReq())._listData.Where(mail => mail._mailBoxId == mailId)
+            .GroupBy(static mail => mail._itemId, static mail => mail._count).ToDictionary(static item => item.Key, static item => item.Sum());
 }
