@@ -11,28 +11,25 @@ public static class Cells
 
     /// <summary>
     /// Item id to amount, in the order of the row: screens show a price in that order, its first item is the main currency.
-    /// An item that is listed twice or has no amount stops the load.
+    /// An item that is listed twice, and one without an amount or the other way round, stops the load.
     /// </summary>
     public static OrderedDictionary<int, long> Cost(
         this RowReader row, string items = "needItemType", string amounts = "needItemValue", Func<int, int, string>? mismatchMessage = null)
     {
         var (ids, counts) = (row.Ints(items), row.Longs(amounts));
-        if (mismatchMessage is not null && ids.Count != counts.Count)
+        if (ids.Count != counts.Count)
         {
-            throw row.Error(items, mismatchMessage(ids.Count, counts.Count));
+            throw mismatchMessage is null
+                ? row.Error(amounts, $"has {counts.Count} entries and needs {ids.Count}.")
+                : row.Error(items, mismatchMessage(ids.Count, counts.Count));
         }
 
         var cost = new OrderedDictionary<int, long>(ids.Count);
-        for (var i = 0; i < ids.Count; i++)
+        foreach (var (id, count) in ids.Zip(counts))
         {
-            if (i >= counts.Count)
+            if (!cost.TryAdd(id, count))
             {
-                throw row.Error(amounts, $"has {counts.Count} entries and needs {ids.Count}.");
-            }
-
-            if (!cost.TryAdd(ids[i], counts[i]))
-            {
-                throw row.Error(items, $"names item {ids[i]} twice.");
+                throw row.Error(items, $"names item {id} twice.");
             }
         }
 

@@ -28,6 +28,7 @@ public sealed class TableRulesTests
     {
         { () => TestTables.Add<DesignSkillLevel>("""<R id="1" needItemType="5,5" needItemValue="1,2"/>"""), "item 5 twice" },
         { () => TestTables.Add<DesignSkillLevel>("""<R id="1" needItemType="5,6" needItemValue="1"/>"""), "needs 2" },
+        { () => TestTables.Add<DesignSkillLevel>("""<R id="1" needItemType="5" needItemValue="1,2"/>"""), "needs 1" },
         {
             () => TestTables.Add<DesignSkill>("""<R id="1" skillFunctionID="5,6" skillFunctionLevel="1"/>"""),
             "has 1 entries and needs 2, as skillFunctionID"
