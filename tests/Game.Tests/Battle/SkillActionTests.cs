@@ -36,6 +36,14 @@ public sealed class SkillActionTests : IDisposable
     }
 
     [Fact]
+    public void A_critical_blow_multiplies_the_attack()
+    {
+        var settings = _arena.Battle._battleCalcData.Settings;
+        (settings._criticalPercentage, settings._criticalDamage) = (1, 3);
+        Assert.Equal(3, _arena.Cast(Hero, Enemy, Kind.Attack) / PlainBlow, 0.2);
+    }
+
+    [Fact]
     public void A_shadow_user_deals_and_takes_nothing_but_still_breaks_a_count_shield()
     {
         Hero._isShadowUser = true;

@@ -110,6 +110,17 @@ public sealed class UnitVitalsTests : IDisposable
     }
 
     [Fact]
+    public void Stars_show_a_stun_until_it_is_over()
+    {
+        Enemy.Stun(2);
+        Enemy.StunRemove(1.5f);
+        Assert.True(Enemy.FindBuffEffect("Stun"));
+
+        Enemy.StunRemove(0.5f);
+        Assert.False(Enemy.FindBuffEffect("Stun"));
+    }
+
+    [Fact]
     public void The_hero_holds_the_weapon_of_his_legend_else_that_of_his_item()
     {
         var item = TableManager.Require<DesignEquipment>()._data.First(row => row._textureData._texture.Length > 0);

@@ -1,5 +1,3 @@
-using Kind = Brimoth.DesignSkillFunction.Data.FunctionType;
-
 namespace Brimoth;
 
 /// <summary>An attacker's stats against one target. Turns a skill's multiplier into damage.</summary>
@@ -17,10 +15,6 @@ public readonly record struct HitFormula(
 
     public static HitFormula Of(BattleObjectBase attacker, BattleObjectBase target, int skillId)
     {
-        attacker.UseBuff(Kind.Attack_Buff);
-        attacker.UseBuff(Kind.Attack_Debuff);
-        target.UseBuff(Kind.Defence_Buff);
-        target.UseBuff(Kind.Defence_Debuff);
         var attack = attacker.GetAttack(target);
         var boosted = attack * attacker.GetBeltAttack(target) * attacker.GetRingAttack(target) * attacker.GetSoulStoneAttack(target)
             * attacker.GetPatternAttack1(target) * attacker.GetPatternAttack2(target) * attacker.GetPatternAttack3(target)

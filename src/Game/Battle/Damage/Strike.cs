@@ -18,8 +18,18 @@ internal readonly record struct Strike(double Damage, CriticalType Critical)
             multiplier = tiers.WithBuff(CriticalFactor(attacker, skill)).Apply(multiplier, critical);
         }
 
+        PlayBuffEffects(attacker, target);
         var damage = HitFormula.Of(attacker, target, skill._id).Hit(multiplier, isCritical, isFrozen: target._freezeTime > 0);
         return new(attacker.GetDamageCalc(damage, target), critical);
+    }
+
+    /// <summary>Those of the buffs that <see cref="HitFormula"/> counts.</summary>
+    public static void PlayBuffEffects(BattleObjectBase attacker, BattleObjectBase target)
+    {
+        attacker.UseBuff(Kind.Attack_Buff);
+        attacker.UseBuff(Kind.Attack_Debuff);
+        target.UseBuff(Kind.Defence_Buff);
+        target.UseBuff(Kind.Defence_Debuff);
     }
 
     /// <summary>The buff that strengthens the skills which players can own.</summary>

@@ -104,6 +104,7 @@ internal static class BuffSkills
     {
         var (actor, target) = (cast.Actor, cast.Target);
         var (calc, stage) = (actor._battleData._battleCalcData, actor._battleData._designStage);
+        Strike.PlayBuffEffects(actor, target);
         var dot = new BuffCondition.BuffDotData
         {
             _formula = HitFormula.Of(actor, target, cast.Skill._id),
