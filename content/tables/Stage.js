@@ -162,7 +162,7 @@ stages(151, dummyDepths.length, n => dummyDepths[n - 1], depth => ({
 }));
 stages(161, 10, marchDepth, (depth, n) => ({
   ...noMonsters, ...asks(depth, 0.1), respawnPositionType: places.path, respawnCharacterGroup: [5000 + n], respawnCharacterGroupSeed: [1],
-  respawnCharacterSpeed: [70, 75], waveTime: 25, startingPositionY: -90, battleBG: 'wave-road', ...scene('march'),
+  respawnCharacterSpeed: [60, 90], waveTime: 25, startingPositionY: -90, battleBG: 'wave-road', ...scene('march'),
   // One of each shape, in turns with either motif. Only merging makes room for more, so the best grade never drops, and the later
   // marches pay more gold in place of patterns.
   rewardType: [1, 1, 1, 0], rewardItemType: [...range(1, 3).map(shape => shape * 100 + n % 2 * 10 + (n < 4 ? 1 : 2)), Item.gold],

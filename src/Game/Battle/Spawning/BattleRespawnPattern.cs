@@ -3,8 +3,7 @@ namespace Brimoth;
 /// <summary>Sends the monsters of one wave down the path, one after another, and tells when all of them are dead.</summary>
 public sealed class BattleRespawnPattern : EnemySpawner
 {
-    /// <summary>Far enough apart to be told from each other on the path.</summary>
-    private const float RESPAWN_TIME = 1.2f;
+    private const float RESPAWN_TIME = 0.5f;
 
     private List<DesignCharacterGroup.Data> _characterGroupListList = [];
     private BattlePatternPath _battlePatternPath = null!;
