@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Brimoth.Game.Tests;
 
 public sealed class RecordTests : IDisposable
@@ -5,6 +7,19 @@ public sealed class RecordTests : IDisposable
     public RecordTests() => TestTables.Clear();
 
     public void Dispose() => Statics.Restore();
+
+    /// <summary>It lists all properties: one of the value's own type would list them again, until the stack is full.</summary>
+    [Fact]
+    public void The_text_of_a_value_ends()
+    {
+        Assembly[] assemblies = [typeof(Node).Assembly, typeof(Global).Assembly, typeof(GameService).Assembly];
+        Assert.Empty(
+            from type in assemblies.SelectMany(static assembly => assembly.GetTypes())
+            where type.IsValueType && type.GetMethod("PrintMembers", BindingFlags.NonPublic | BindingFlags.Instance) is not null
+            from property in type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
+            where property.PropertyType == type
+            select $"{type.Name}.{property.Name}");
+    }
 
     [Theory]
     [InlineData(3, "2024-03-04T23:59:59", "2024-03-05T00:00:00", true)]

@@ -120,6 +120,10 @@ public sealed class ChatTests : IDisposable
         _game.Press("Chatting/BlockBtn", "Unblock", "Msg_MsgBox_Two/Close", "Unblock", "Yes", "Block/Close");
         Assert.Contains("pest", Lines);
         Assert.Equal(1, _game.Network.Count<WWWRemoveChatBlock>());
+
+        _game.LogInAgain();
+        _game.Press(Strip);
+        Assert.Contains("pest", Lines);
     }
 
     [Fact]

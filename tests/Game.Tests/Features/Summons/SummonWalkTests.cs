@@ -378,6 +378,26 @@ public sealed class SummonWalkTests
         Assert.False(game.IsOpen<PopupCharacterGatchaResult>());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_new_hero_is_met_by_his_button_and_not_by_the_back_key(bool isMet)
+    {
+        using var game = new HeadlessGame();
+        game.Open<PopupCharacterGatchaResult>(popup => popup.InitPopup(Global.Instance._inventory.FindCharacter(1)!));
+        game.Until(() => game.Shows("Close1btn"), "the hero is shown");
+        if (isMet)
+        {
+            game.Press("Close1btn");
+        }
+        else
+        {
+            game.Back();
+        }
+
+        Assert.Equal((false, isMet), (game.IsOpen<PopupCharacterGatchaResult>(), game.IsOpen<PopupHeroes>()));
+    }
+
     [Fact]
     public void A_hero_of_an_offer_shows_his_gifts_first_and_then_summons_again_also_after_a_refusal()
     {

@@ -11,5 +11,5 @@ public readonly record struct AreaScore(double Mine, double Theirs)
     public float Share => Mine > 0 ? (float)(Mine / (Mine + Theirs)) : 0;
 
     /// <summary>The same as the opponent sees it.</summary>
-    public AreaScore Swapped => new(Theirs, Mine);
+    public AreaScore Swap() => new(Theirs, Mine);
 }

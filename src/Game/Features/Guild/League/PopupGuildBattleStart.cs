@@ -142,7 +142,7 @@ public sealed class PopupGuildBattleStart : PopupBase
     {
         var score = League.GetAreaScore(_designId);
         ShowSide(parent.Require("MyGuild"), LeagueSide.Own(_guildData), score);
-        ShowSide(parent.Require("Enemy"), LeagueSide.Rival, score.Swapped);
+        ShowSide(parent.Require("Enemy"), LeagueSide.Rival, score.Swap());
 
         void ShowSide(Node node, LeagueSide side, AreaScore seen)
         {

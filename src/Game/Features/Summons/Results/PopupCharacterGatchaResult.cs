@@ -56,7 +56,8 @@ public sealed class PopupCharacterGatchaResult : PopupBase
         }
         else
         {
-            ShowNext();
+            // The back key and a plain "Close" only close.
+            ShowNext(leadsToHero: btn.Node.Name == "Close1btn");
         }
 
         return true;
@@ -67,11 +68,11 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     /// <summary>Called by name from the reveal clip, which is the longer the higher the hero's fame is.</summary>
     public void ShowHero() => Present(isQuick: false);
 
-    private void ShowNext()
+    private void ShowNext(bool leadsToHero = false)
     {
         if (!_resultList.TryDequeue(out var record))
         {
-            Leave();
+            Leave(leadsToHero);
             return;
         }
 
@@ -93,10 +94,10 @@ public sealed class PopupCharacterGatchaResult : PopupBase
     }
 
     /// <summary>A summon holds the toasts of reached goals back until its results are closed.</summary>
-    private void Leave()
+    private void Leave(bool leadsToHero)
     {
         Close();
-        if (IsNewcomer)
+        if (leadsToHero && IsNewcomer)
         {
             PopupHeroes.Visit(_shown.Prize.Id);
         }
