@@ -82,20 +82,14 @@ public static partial class Util
         Spring.Begin(item.Node, goal, isSpring ? SpringStrength : JumpStrength);
     }
 
-    /// <summary>How far the content must move so that the region shows nothing beyond its ends.</summary>
+    /// <summary>How far the content must move so that the region shows nothing beyond its ends, or all of it when it fits.</summary>
     internal static Vector2 GetConstrainOffset(Rect content, Vector2 middle, Vector2 size) => new(
         GetConstrainOffset(content.X, content.Right, middle.X, size.X),
         GetConstrainOffset(content.Y, content.Bottom, middle.Y, size.Y));
 
     private static float GetConstrainOffset(float low, float high, float middle, float size)
     {
-        // Content smaller than the region is centred in it.
-        if (high - low < size)
-        {
-            return middle - ((low + high) / 2);
-        }
-
-        var (from, to) = (middle - (size / 2), middle + (size / 2));
-        return low > from ? from - low : Math.Max(0, to - high);
+        var (toLow, toHigh) = (middle - (size / 2) - low, middle + (size / 2) - high);
+        return Math.Clamp(0, Math.Min(toLow, toHigh), Math.Max(toLow, toHigh));
     }
 }

@@ -70,7 +70,7 @@ public sealed class ScaleOnCenter : Component
         }
 
         _shownAt = _scrollView.Node.Position;
-        var (nearest, nearestShare) = (0, -1f);
+        var (nearest, nearestShare) = (-1, -1f);
         _depthList.Clear();
         for (var i = 0; i < _items.Count; i++)
         {
@@ -126,7 +126,7 @@ public sealed class ScaleOnCenter : Component
         entry.Position = _isHorizontal ? entry.Position with { Y = across } : entry.Position with { X = across };
     }
 
-    /// <summary>Puts the nearest entry on top, with its focus mark.</summary>
+    /// <summary>Puts the nearest entry on top, with its focus mark; -1 when all are far from the middle.</summary>
     private void Stack(int nearest, int baseDepth)
     {
         var levels = _depthList.Max();

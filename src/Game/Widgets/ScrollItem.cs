@@ -101,7 +101,7 @@ public class ScrollItem : Component
             _momentum += offset * (0.01f * momentumAmount * 0.67f);
         }
 
-        Target.Position += offset;
+        Target.Position = Moved(offset);
         if (dragEffect != DragEffect.MomentumAndSpring && Constrain(isImmediate: true))
         {
             CancelMovement();
@@ -162,7 +162,7 @@ public class ScrollItem : Component
         var kept = MathF.Exp(-Damping * step);
         if (!_pressed)
         {
-            Target.Position += _momentum * (GlideOfSpeed * (1 - kept));
+            Target.Position = Moved(_momentum * (GlideOfSpeed * (1 - kept)));
             if (Constrain(dragEffect == DragEffect.None))
             {
                 CancelMovement();
@@ -174,6 +174,13 @@ public class ScrollItem : Component
         {
             CancelMovement();
         }
+    }
+
+    /// <summary>Where the target lies after it moved so far on the screen, also inside something that is zoomed.</summary>
+    private Vector3 Moved(Vector3 offset)
+    {
+        var place = Target.WorldPosition + (offset / Projection.DesignPerWorld);
+        return Target.Parent?.ToLocal(place) ?? place;
     }
 
     /// <summary>Pulls the content back; false when it was inside already.</summary>
@@ -191,7 +198,7 @@ public class ScrollItem : Component
             return false;
         }
 
-        var goal = Target.Position + new Vector3(correction, 0);
+        var goal = Moved(new Vector3(correction, 0));
         if (isImmediate)
         {
             Target.Position = goal;

@@ -18,14 +18,9 @@ public sealed class ScrollItemLayers : Component
 
     protected override void OnUpdate()
     {
-        if (_scrollItem is { target: { } target } && _targetCollider is { Size: var whole })
+        if (_scrollItem is { target: { } target, dragMovement: { X: > 0 } or { Y: > 0 } } && _targetCollider is { Size: var whole })
         {
-            Node.Position = target.Position * (_scrollItem.dragMovement switch
-            {
-                { X: > 0 } => _size.Width / whole.X * Lead,
-                { Y: > 0 } => _size.Height / whole.Y * Lead,
-                _ => 1,
-            });
+            Node.Position = target.Position * (Lead * (_scrollItem.dragMovement.X > 0 ? _size.Width / whole.X : _size.Height / whole.Y));
         }
     }
 }

@@ -38,6 +38,10 @@ public sealed class ScrollTests : IDisposable
             Assert.Equal(10, grid.Child(middle)!.Position.Y, 0.1f);
             Assert.Equal(0, grid.Child(middle + 1)!.Position.Y, 0.1f);
         }
+
+        Util.MoveScrollView(view, view.Node.Position, new Vector3(5000, 0, 0), ignoreCalculateConstrain: true, isSpring: false);
+        _game.Step(2);
+        Assert.DoesNotContain(grid.Children, static entry => entry.Path("Card/Focus")!.ActiveSelf);
     }
 
     [Theory]
@@ -56,6 +60,41 @@ public sealed class ScrollTests : IDisposable
         Assert.Equal(!isSpring, MathF.Abs(view.Node.Position.Y - expected) < 1);
         _game.Wait(3);
         Assert.Equal(expected, view.Node.Position.Y, 1f);
+    }
+
+    [Fact]
+    public void A_map_lower_than_its_window_goes_no_further_than_to_the_edge()
+    {
+        var view = _game.Show("<Panel><Scroll name='View' size='300 500' movement='free'><Sprite name='Map' size='900 100'/></Scroll></Panel>")
+            .Require<UIScrollView>("View");
+        foreach (var (goal, expected) in ((float, float)[])[(120, 120), (900, 200)])
+        {
+            Util.MoveScrollView(view, view.Node.Position, new Vector3(0, goal, 0), ignoreCalculateConstrain: false, isSpring: false);
+            _game.Step(2);
+            Assert.Equal(expected, view.Node.Position.Y, 1f);
+        }
+    }
+
+    [Fact]
+    public void A_zoomed_picture_keeps_to_the_finger_and_its_layers_to_the_axis()
+    {
+        const float zoom = 0.5f;
+        var map = _game.Show($"<Panel><Node name='Zoom' scale='{zoom}'><Sprite name='Map' size='1200 400' hit='1200 400'>"
+            + "<Sprite name='Clouds' size='600 400'/></Sprite></Node></Panel>").Require("Zoom/Map").Add<ScrollItem>();
+        map.target = map.Node;
+        map.dragMovement = new Vector3(1, 0, 0);
+        var clouds = map.Node.Require("Clouds").Add<ScrollItemLayers>();
+        Touch(InputKind.Down, 0, 360);
+        _game.Step();
+        Touch(InputKind.Move, 0, 460);
+        _game.Step(2);
+        Assert.Equal(100 / zoom, map.Node.Position.X, 0.1f);
+        Assert.Equal(100 / zoom * 0.5f * 1.1f, clouds.Node.Position.X, 0.1f);
+
+        map.dragMovement = Vector3.Zero;
+        map.Node.Position = Vector3.Zero;
+        _game.Step();
+        Assert.Equal(100 / zoom * 0.5f * 1.1f, clouds.Node.Position.X, 0.1f);
     }
 
     [Fact]
