@@ -88,7 +88,7 @@ public sealed class Mailbox(List<byte[]> stored, Account account)
         (short)Math.Clamp(TableManager.Get<DesignMailbox>()?.GetData(template)?._time ?? 0, 0, short.MaxValue);
 
     /// <summary>Boxes, scrolls and keepsakes are opened one by one.</summary>
-    private static bool IsSameKind(Storage mail, Storage other) =>
+    public static bool IsSameKind(Storage mail, Storage other) =>
         (mail._itemId, mail._mailBoxId, mail._remainHour) == (other._itemId, other._mailBoxId, other._remainHour)
         && MailRules.UseOf(mail) == DesignItem.Data.UseFunctionType.None;
 

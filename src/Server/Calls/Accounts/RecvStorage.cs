@@ -9,10 +9,17 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
     {
         var answer = new RecvStorageAck();
         call.Account.Mails.DropExpired(call.Now);
+        var taken = new List<Storage>();
         foreach (var asked in request._listData.DistinctBy(mail => mail._idx))
         {
             if (call.Account.Mails.Find(asked) is not { } mail)
             {
+                // Several may have become one since the client read them.
+                if (taken.Exists(other => Mailbox.IsSameKind(other, asked)))
+                {
+                    continue;
+                }
+
                 throw new Refusal(Texts.AlreadyTaken);
             }
 
@@ -23,6 +30,7 @@ public sealed class RecvStorage : Rule<RecvStorageReq, RecvStorageAck>
 
             Open(call, mail, request, answer);
             call.Account.Mails.Remove(mail._idx);
+            taken.Add(mail);
         }
 
         answer._pets = call.Goods.Pets;

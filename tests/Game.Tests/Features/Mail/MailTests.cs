@@ -153,6 +153,16 @@ public sealed class MailTests
         Assert.Equal(("1 / 1", 6, before + 7), (game.Text("Page"), Rows(game).Count, game.Count(Herbs)));
     }
 
+    [Fact]
+    public void Mails_that_have_become_one_since_they_were_read_are_claimed_together()
+    {
+        using var game = OpenMailbox(call => Array.ForEach([2, 3], count => call.Account.Mails.Add(Herbs, count, PlainMail, call.Now)));
+        var before = game.Count(Herbs);
+        game.Change(static call => call.Mail(Herbs, 5, PlainMail));
+        game.Press(ClaimAll);
+        Assert.Equal((before + 10, null), (game.Count(Herbs), game.Box));
+    }
+
     [Theory]
     [InlineData(NetworkFault.Repeat, 5)]
     [InlineData(NetworkFault.LoseAnswer, 5)]
