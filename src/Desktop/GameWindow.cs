@@ -289,7 +289,7 @@ internal sealed class GameWindow : Xna.Game
         for (var played = 0; played < steps; played++)
         {
             // Where a step takes longer than it lasts, catching up would only make the next frame longer.
-            var isLast = played == steps - 1 || Stopwatch.GetElapsedTime(began).TotalSeconds > played * step;
+            var isLast = played == steps - 1 || (played > 0 && Stopwatch.GetElapsedTime(began).TotalSeconds > played * step);
             _app.Draws = draws && isLast;
             _app.Step((float)step, (float)(isLast ? seconds - (played * step) : step));
             if (isLast)
