@@ -36,7 +36,7 @@ public sealed class SettingsTests
         Assert.Equal("마을", game.Text("TownBtn/TownBtn"));
         game.Until(() => game.Shows("NoticeMsg"), "the announcements come again", seconds: 10);
         Assert.Contains(game.Text("NoticeMsg"), static letter => letter > '가');
-        Assert.DoesNotContain("earlier messages", game.Text("Chatting/Chatting_Text"), StringComparison.Ordinal);
+        Assert.DoesNotContain("Earlier messages", game.Text("Chatting/Chatting_Text"), StringComparison.Ordinal);
         Loading.Instance!.StartLoading();
         Assert.DoesNotContain("Lighting", game.Text("LoadingRoot/Text"), StringComparison.Ordinal);
         Loading.Instance.EndLoading();

@@ -11,6 +11,7 @@ public sealed class QuickNotice : Component
     private static QuickNotice? _instance;
 
     private readonly List<(NoticeType Type, int Value)> _waiting = [];
+    private UIGrid? _grid;
 
     /// <summary>Null between scenes.</summary>
     public static QuickNotice? Instance => _instance.Alive()
@@ -26,7 +27,7 @@ public sealed class QuickNotice : Component
     /// <summary>Toasts lie over the whole top bar, and a little beyond.</summary>
     public bool IsFull => Grid.Node.ChildCount == _maxShowRow;
 
-    private UIGrid Grid => Node.Require<UIGrid>("Grid");
+    private UIGrid Grid => _grid ??= Node.Require<UIGrid>("Grid");
 
     /// <summary>Only the main scene shows it.</summary>
     public static void AddAchievement(int achievementId)
@@ -86,7 +87,10 @@ public sealed class QuickNotice : Component
     {
         if (IsPlaceTaken)
         {
-            PutBack();
+            if (Grid.Node.ChildCount > 0)
+            {
+                PutBack();
+            }
         }
         else if (!_isLock)
         {

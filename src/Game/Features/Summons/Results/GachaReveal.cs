@@ -22,7 +22,7 @@ public sealed class GachaReveal : Component
 
     private SummonAltar Altar => Node.Require<SummonAltar>("Altar");
 
-    private GachaPrize Best => _cards.MaxBy(card => card.Prize.Rank)!.Prize;
+    private GachaResultCard Best => _cards.MaxBy(card => card.Prize.Rank)!;
 
     /// <param name="isFxSkip">All is shown at once.</param>
     public void Play(GachaResult result, bool isFxSkip, Action ended)
@@ -48,7 +48,7 @@ public sealed class GachaReveal : Component
         _cards.ForEach(card => card.CancelAnimation(soundList));
         if (_cards.Count > 0)
         {
-            Altar.Present(Best, _odds.IsRare(Best.Grade), isQuick: true);
+            Altar.Present(Best.Prize, _odds.IsRare(Best.Prize.Grade), isQuick: true);
         }
 
         End();
@@ -87,11 +87,11 @@ public sealed class GachaReveal : Component
         }
 
         yield return Wait.Until(() => !Altar.IsMoving);
-        var (hasShivered, best) = (false, _cards.MaxBy(card => card.Prize.Rank));
+        var (hasShivered, best) = (false, Best);
         foreach (var (index, card) in _cards.Index())
         {
             // Of several rare cards, only the first and the best delay the reveal.
-            if (_odds.IsRare(card.FirstFace.Grade) && (!hasShivered || card.Prize == Best))
+            if (_odds.IsRare(card.FirstFace.Grade) && (!hasShivered || card == best))
             {
                 hasShivered = true;
                 card.Shiver();
@@ -105,7 +105,7 @@ public sealed class GachaReveal : Component
         }
 
         yield return Wait.Until(() => !CheckAnimation());
-        Altar.Present(Best, _odds.IsRare(Best.Grade), isQuick: false);
+        Altar.Present(best.Prize, _odds.IsRare(best.Prize.Grade), isQuick: false);
         yield return Wait.Until(() => !Altar.IsMoving);
         End();
     }
