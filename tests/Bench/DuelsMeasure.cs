@@ -2,7 +2,8 @@ namespace Brimoth.Bench;
 
 /// <summary>
 /// Fights every boss who can fall with the accounts that "pace" has left, each raised or lowered to the power that the stage asks for.
-/// DUELS="1 1.4" does so at other multiples, DUELS_WORLDS="31 91" in those worlds alone, DUELS_STEPS=1 with a player who leaves the red rings. Measures the share of defeats.
+/// DUELS="1 1.4" does so at other multiples, DUELS_WORLDS="31 91" in those worlds alone, DUELS_STEPS=1 with a player who leaves the red
+/// rings. Measures the share of defeats.
 /// </summary>
 public sealed class DuelsMeasure : IMeasure
 {
