@@ -19,13 +19,12 @@ public sealed class BattleSE
     /// <summary>Its own, since the game's draws must not depend on what is heard.</summary>
     private readonly Random _variation = new(Seed: 1);
 
+    private readonly List<Engine.Sound> _takes;
     private double _lastTime = double.NegativeInfinity;
     private double _spentUntil;
     private int _take;
 
-    private BattleSE(List<Engine.Sound> takes) => Takes = takes;
-
-    public List<Engine.Sound> Takes { get; }
+    private BattleSE(List<Engine.Sound> takes) => _takes = takes;
 
     /// <summary>Null when there is no sound of that name.</summary>
     public static BattleSE? Find(string folder, string name)
@@ -56,8 +55,8 @@ public sealed class BattleSE
     /// <summary>Never the same take twice running.</summary>
     public void Play(AudioSource source, float volume)
     {
-        _take = (_take + (Takes.Count > 2 ? _variation.Next(1, Takes.Count) : 1)) % Takes.Count;
+        _take = (_take + (_takes.Count > 2 ? _variation.Next(1, _takes.Count) : 1)) % _takes.Count;
         var pitch = 1 + (PitchRange * ((2 * _variation.NextSingle()) - 1));
-        source.PlayOnce(Takes[_take], volume * float.Lerp(LeastVolume, 1, _variation.NextSingle()), pitch);
+        source.PlayOnce(_takes[_take], volume * float.Lerp(LeastVolume, 1, _variation.NextSingle()), pitch);
     }
 }

@@ -68,6 +68,22 @@ public sealed class SoundManager : KeptService<SoundManager>
         _initialize = true;
     }
 
+    /// <summary>Reads the effects of fights and gains ahead, so that the very first blow is heard in time.</summary>
+    public void LoadEffects()
+    {
+        if (App.Audio.Output is not { } output)
+        {
+            return;
+        }
+
+        // The table has only music beside what is loaded already.
+        foreach (var clip in ResManager.GetTypeResourcesAll<Engine.Sound>("Sound/").Except(_soundList.Values)
+            .Concat(ResManager.GetTypeResourcesAll<Engine.Sound>("FxData/")))
+        {
+            output.Load(clip);
+        }
+    }
+
     public Engine.Sound? GetSound(Sound sound) => _soundList.GetValueOrDefault(sound);
 
     /// <summary>The music that is set, playing or paused.</summary>
@@ -183,15 +199,6 @@ public sealed class SoundManager : KeptService<SoundManager>
     }
 
     public void PlayBattleSEOverlap(string folder, string name) => FindBattleSE(folder, name)?.Play(_SEPlayer, _SEVolume);
-
-    /// <summary>Reads a battle effect ahead, for whoever shall hear the very first blow in time.</summary>
-    public void LoadBattleSE(string folder, string name)
-    {
-        if (App.Audio.Output is { } output)
-        {
-            FindBattleSE(folder, name)?.Takes.ForEach(output.Load);
-        }
-    }
 
     private BattleSE? FindBattleSE(string folder, string name)
     {

@@ -16,7 +16,7 @@ internal sealed class Mix(float seconds, bool loops)
     /// </summary>
     private const float MusicLevel = .073f;
     private const float EffectLevel = .138f;
-    private const float Peak = .8f;
+    private const float Peak = .7f;
 
     private readonly float[] _reverbSend = NewChannel(seconds, loops);
 

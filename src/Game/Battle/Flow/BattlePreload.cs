@@ -34,10 +34,7 @@ public static class BattlePreload
         }
 
         yield return null;
-        foreach (var effect in TableManager.Get<DesignSkillEffect>()?._data.Where(effect => effect._soundName.Length > 0) ?? [])
-        {
-            SoundManager.Instance.LoadBattleSE(effect._soundFolder, effect._soundName);
-        }
+        SoundManager.Instance.LoadEffects();
     }
 
     /// <summary>Not what the template keeps hidden: each page takes some megabytes.</summary>

@@ -9,7 +9,14 @@ public sealed class AnchoredEffect : Component
     /// <summary>A hold asks for its effect every frame; restarted so often, it would never get beyond its first one.</summary>
     private const float RestartSeconds = 0.25f;
 
+    /// <summary>What comes again so soon is held.</summary>
+    private const float HoldSeconds = 0.6f;
+
+    /// <summary>A hold plays these half tones above the recorded one in turn, since the same sound four times a second would annoy.</summary>
+    private static readonly int[] HeldTones = [0, 2, 4, 7, 9, 12, 9, 7, 4, 2];
+
     private float _age;
+    private int _repeats;
 
     /// <param name="template">Such as "Prefab_RelicLvUpEffect".</param>
     public static void Play(Node anchor, string template, string folder = "FxData/UIFX/")
@@ -17,7 +24,10 @@ public sealed class AnchoredEffect : Component
         var effect = anchor.Child(template)?.Get<AnchoredEffect>() ?? Create(anchor, template, folder);
         if (!effect.Node.ActiveSelf || effect._age >= RestartSeconds)
         {
+            effect._repeats = effect._age < HoldSeconds ? effect._repeats + 1 : 0;
             effect._age = 0;
+            var pitch = MathF.Pow(2, HeldTones[effect._repeats % HeldTones.Length] / 12f);
+            effect.Node.AllBelow<AudioSource>().ForEach(source => source.Pitch = pitch);
             ResManager.UpdateSoundVolume(effect.Node);
             effect.Node.SetActive(false);
             effect.Node.SetActive(true);
