@@ -1,7 +1,8 @@
 namespace Brimoth;
 
 /// <summary>
-/// A sound of the battle, in one take or some: "SE_Hit", "SE_Hit_2" and so on. No two blows sound the same, and of a crowd's only some are heard.
+/// A sound of the battle, in one take or some: "SE_Hit", "SE_Hit_2" and so on. No two blows sound the same, and of a crowd's only some
+/// are heard.
 /// </summary>
 public sealed class BattleSE
 {
@@ -9,7 +10,8 @@ public sealed class BattleSE
     private const float Pause = 0.1f;
 
     /// <summary>
-    /// On average it sounds no more often, though two may follow each other at once: so each blow of the hero is heard, and few of a crowd's.
+    /// On average it sounds no more often, though two may follow each other at once: so each blow of the hero is heard, and few of a
+    /// crowd's.
     /// </summary>
     private const float CrowdPause = 0.9f;
 
