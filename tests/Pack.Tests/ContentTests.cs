@@ -79,6 +79,7 @@ public sealed class ContentTests : IDisposable
         { "art/Common/Common.atlas/atlas.txt", "grades dot", "atlas.txt(1): error PACK1: the picture \"dot\" needs data-tint" },
         { "names.txt", "Common/Common(dot,dat)", "names.txt(1): error PACK1: the code asks for the picture \"dat\"" },
         { "tables/TeamLevel.js", "\nrow({teamLevel: })", "TeamLevel.js(2): error PACK1: the recipe fails" },
+        { "tables/TeamLevel.js", "for (let i = 0; ; i++) { i--; }", "TeamLevel.js: error PACK1: the recipe fails: The maximum number of statements" },
         { "clips/Common/Open.json", "{\n\"second\": 1}", "Open.json(2): error PACK1: " },
         { "effects/FxData/Glow.json", """{"atlas": "Common/Common", "emitters": [{"image": "dat"}]}""", "has no picture \"dat\"" },
         { "names.txt", "Common/Common\nCommon/Missing", "names.txt(2): error PACK1: the code asks for \"Common/Missing\"" },

@@ -12,7 +12,8 @@ namespace Brimoth.Pack;
 /// </summary>
 internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string, IEnumerable<Row>> table)
 {
-    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(20);
+    /// <summary>Far more than any recipe takes. A timeout would also end sound ones on a busy machine.</summary>
+    private const int MaxStatements = 10_000_000;
 
     private readonly List<Row> _rows = [];
 
@@ -49,9 +50,9 @@ internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string,
 
     /// <summary>True for what a mistake in a script throws; an argument is wrong when two recipes need each other's table.</summary>
     public static bool IsFault(Exception exception) =>
-        exception is JavaScriptException or Acornima.ParseErrorException or ArgumentException or TimeoutException;
+        exception is JavaScriptException or Acornima.ParseErrorException or ArgumentException or StatementsCountOverflowException;
 
-    private static Jint.Engine NewEngine() => new(o => o.Strict().Culture(CultureInfo.InvariantCulture).TimeoutInterval(Timeout));
+    private static Jint.Engine NewEngine() => new(o => o.Strict().Culture(CultureInfo.InvariantCulture).MaxStatements(MaxStatements));
 
     private static Row Read(JsValue cells)
     {
