@@ -30,7 +30,7 @@ internal sealed class GameWindow : Xna.Game
 
     private static readonly TimeSpan MinimizedStep = TimeSpan.FromSeconds(0.1);
     private static readonly TimeSpan ResizeSettleTime = TimeSpan.FromSeconds(0.2);
-    private static readonly TimeSpan MaxIncompleteTime = TimeSpan.FromSeconds(0.5);
+    private static readonly TimeSpan MaxIncompleteTime = TimeSpan.FromSeconds(1);
 
     /// <summary>A longer gap between frames means that the machine was suspended, which only the wall clock shows everywhere.</summary>
     private static readonly TimeSpan SuspendThreshold = TimeSpan.FromSeconds(10);
@@ -274,10 +274,7 @@ internal sealed class GameWindow : Xna.Game
         var draws = !_isCovered && _frames++ % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
         Play(seconds, draws);
         _sounds.Update();
-        if (isHurried && !_app.Draws)
-        {
-            _renderer!.Prepare();
-        }
+        _renderer!.Prepare();
     }
 
     /// <summary>Plays the time since the last frame as a fast machine would have, and draws only the end.</summary>

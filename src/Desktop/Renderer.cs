@@ -82,7 +82,7 @@ internal sealed class Renderer : IDisposable
         }
     }
 
-    /// <summary>For frames that draw nothing: uploads one of the preloaded pictures that has been decoded.</summary>
+    /// <summary>Uploads one of the preloaded pictures that has been decoded.</summary>
     public void Prepare()
     {
         for (var i = _preloading.Count - 1; i >= 0; i--)

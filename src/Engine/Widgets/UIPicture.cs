@@ -81,6 +81,19 @@ public abstract class UIPicture : UIWidget
     /// <summary>Reads in the background what will be drawn soon.</summary>
     public void ReadAhead() => Picture?.Page.ReadAhead();
 
+    /// <summary>The same for all that a template shows. Not for what it keeps hidden: each page takes some megabytes.</summary>
+    public static void ReadAhead(Node? template)
+    {
+        if (template is { ActiveSelf: true })
+        {
+            template.Get<UIPicture>()?.ReadAhead();
+            foreach (var child in template.Children)
+            {
+                ReadAhead(child);
+            }
+        }
+    }
+
     internal override void Build(Quads quads)
     {
         if (IsMissing)

@@ -98,6 +98,15 @@ public sealed class PopupManager : SceneService<PopupManager>
         return popup;
     }
 
+    /// <summary>The node's button opens that popup: what it shows is read from the press on, not only after the release.</summary>
+    public static void ReadOnPress(Node node, string popupName) => node.GetBelow<UIButton>()?.Press = (_, isDown) =>
+    {
+        if (isDown)
+        {
+            UIPicture.ReadAhead(Instance.GetPopupPrefab(popupName));
+        }
+    };
+
     /// <summary>Opens the guide of a help button.</summary>
     public PopupGuide? Show(AttachGuide attach)
     {
@@ -118,6 +127,7 @@ public sealed class PopupManager : SceneService<PopupManager>
     /// <summary>Creates the popup, in front of a backdrop if that has a name, and registers it in place of one of the same name.</summary>
     private PopupBase Build(string name, Node template, Type type, string? backdrop, int depth, float alpha)
     {
+        UIPicture.ReadAhead(template);
         var parent = backdrop is null ? Node : Backdrop.Add(Node, backdrop, _backgroundTexture, alpha, depth);
         var node = parent.AddChild(template);
         node.Name = name;

@@ -20,9 +20,9 @@ public static class BattlePreload
     {
         yield return null;
         var preferences = App.Current.Preferences;
-        Read(ResManager.GetObject("Battle/Background/", preferences.GetText(LastPlace)));
+        UIPicture.ReadAhead(ResManager.GetObject("Battle/Background/", preferences.GetText(LastPlace)));
         yield return null;
-        Read(ResManager.GetObject("Prefab/", "Prefab_TopUI"));
+        UIPicture.ReadAhead(ResManager.GetObject("Prefab/", "Prefab_TopUI"));
         yield return null;
         if (TableManager.Get<DesignActor>()?.GetData(preferences.GetInt(LastActor)) is { } hero)
         {
@@ -35,18 +35,5 @@ public static class BattlePreload
 
         yield return null;
         SoundManager.Instance.LoadEffects();
-    }
-
-    /// <summary>Not what the template keeps hidden: each page takes some megabytes.</summary>
-    private static void Read(Node? template)
-    {
-        if (template is { ActiveSelf: true })
-        {
-            template.Get<UIPicture>()?.ReadAhead();
-            foreach (var child in template.Children)
-            {
-                Read(child);
-            }
-        }
     }
 }

@@ -9,6 +9,11 @@ public sealed class GlobalMainMenu : Component
     public void Init()
     {
         Node.OnClick("", Message);
+        foreach (var menu in Node.Children)
+        {
+            PopupManager.ReadOnPress(menu, menu.Name);
+        }
+
         UpdateSelect();
     }
 

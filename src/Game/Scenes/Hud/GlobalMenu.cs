@@ -44,6 +44,7 @@ public sealed partial class GlobalMenu : Component
         _stage = TableManager.Require<DesignStage>().Require(stageId);
         _world = TableManager.Require<DesignWorld>().Require(_stage._worldId);
         SceneDirector.BuildButtonMessage(Node, Message);
+        PopupManager.ReadOnPress(Node.Require("BottomBtn/Grid/TownBtn"), "Town");
         _globalMainMenu = Node.Require("Menu").Add<GlobalMainMenu>();
         _globalMainMenu.Init();
         InitBattleRecord();
