@@ -6,6 +6,12 @@ if (args is [EmptyWindow.Argument])
     return 0;
 }
 
+if (args is [VisitsMeasure.Argument, var seed])
+{
+    VisitsMeasure.PlayAlone(seed);
+    return 0;
+}
+
 // The command "bench" says how it is called.
 Timing.IsDryRun = args is ["--dry-run", ..];
 var names = Timing.IsDryRun ? args[1..] : args;

@@ -4,6 +4,7 @@ namespace Brimoth.Harness;
 internal sealed class Guide(Hands hands, Advance advance)
 {
     private const string Bar = "GuideMission/MissionDetail";
+    private const string Sign = "GuideMission/RoadSign";
     private const float PointerSeconds = 0.3f;
     private const int MostGoalsAtOnce = 8;
 
@@ -14,10 +15,26 @@ internal sealed class Guide(Hands hands, Advance advance)
 
     private (string Goal, string? Progress, string? Way) _lastAttempt;
     private DateTime _retryTime;
+    private DateTime _nextSign;
     private (string Goal, DateTime Start) _saving = ("", default);
 
     /// <summary>What the bar asks for; empty when the guide is through.</summary>
     public static string Goal => GuideGoal.Current?.Text ?? "";
+
+    /// <summary>How many goals are claimed.</summary>
+    public static int Reached
+    {
+        get
+        {
+            var (record, missions) = (GuideMissionManager.Instance.GetGuideMission(), TableManager.Require<DesignGuideMission>());
+            var order = record._isReward ? int.MaxValue : missions.Require(record._missionId)._order;
+            return missions._data.Count(row => row._order < order) + TableManager.Require<DesignGuideContents>()._data
+                .Count(row => GuideContentsManager.Instance.GetState(row.id) == GuideContentsManager.State.Reward);
+        }
+    }
+
+    /// <summary>The floors that were won in other worlds for a goal.</summary>
+    public int Floors { get; private set; }
 
     /// <summary>The goal costs more than there is, and nothing else is bought for a while.</summary>
     public bool IsSaving => _saving.Goal == Goal && Game.Now < _saving.Start + LongestSaving;
@@ -25,6 +42,16 @@ internal sealed class Guide(Hands hands, Advance advance)
     private HeadlessGame Game => hands.Game;
 
     public void Follow() => Hands.Repeat(TryGoal, MostGoalsAtOnce);
+
+    /// <summary>Goes on, or to more power.</summary>
+    public void FollowSign()
+    {
+        if (Game.Now >= _nextSign && hands.Press(Sign))
+        {
+            _nextSign = Game.Now + Retry;
+            Hands.Repeat(PressPointer);
+        }
+    }
 
     /// <summary>False when there is nothing to try now.</summary>
     private bool TryGoal()
@@ -37,6 +64,7 @@ internal sealed class Guide(Hands hands, Advance advance)
         }
 
         (_lastAttempt, _retryTime) = (attempt, Game.Now + Retry);
+        var (world, floors) = (WorldOfGoal, StageManager.Instance.GetLastStage(WorldOfGoal));
         hands.Press(Bar);
         Hands.Repeat(PressPointer);
         if (Game.Toasts.Contains(Texts.Get(Texts.NotEnough)) && _saving.Goal != attempt.Goal)
@@ -51,8 +79,14 @@ internal sealed class Guide(Hands hands, Advance advance)
 
         Game.Until(() => !Game.IsOpen<PopupStageInfo_Party>(), "the party is complete");
         advance.FinishSideBattle();
+        Floors += StageManager.Instance.GetLastStage(world) - floors;
         return true;
     }
+
+    /// <summary>0 unless it asks for a floor.</summary>
+    private static int WorldOfGoal => GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()?._criteriaData is
+        { _type: (int)DesignCriteria.Data.TYPE.StageClear_Target, _conditionList: [var id, ..] }
+        && TableManager.Require<DesignStage>().Require(id) is var stage && !stage.GetDesignWorld()!.IsNormalWorld() ? stage._worldId : 0;
 
     /// <summary>The pointer ends at the map of the trials, which marks what is new there.</summary>
     private void EnterTrial(int stageId)

@@ -6,7 +6,8 @@ namespace Brimoth.Harness;
 /// The robot's presses. Unlike a test it doesn't insist: what is absent, grey or covered is left alone, since the battle goes on
 /// meanwhile and may open a result or change the scene at any time.
 /// </summary>
-internal sealed class Hands(HeadlessGame game)
+/// <param name="pause">After each press, in seconds: what a player takes to read and to aim.</param>
+internal sealed class Hands(HeadlessGame game, float pause = 0)
 {
     private const int MostRepeats = 60;
     private const int TriesToLeave = 60;
@@ -19,6 +20,9 @@ internal sealed class Hands(HeadlessGame game)
     private static readonly string[] WaysOut = ["Close", "OK", "Skip", "Continue"];
 
     public HeadlessGame Game => game;
+
+    /// <summary>From then on they press nothing but the ways out.</summary>
+    public DateTime Bedtime { get; set; } = DateTime.MaxValue;
 
     /// <summary>Null while no screen is open.</summary>
     public static Node? Top => PopupManager.Instance.GetTopPopup();
@@ -53,13 +57,14 @@ internal sealed class Hands(HeadlessGame game)
 
     public bool Press(Node? node)
     {
-        for (var tries = 0; tries < TriesToReach && IsReady(node); tries++)
+        for (var tries = 0; tries < TriesToReach && IsReady(node) && game.Now < Bedtime; tries++)
         {
             if (game.TryReach(node))
             {
                 game.Driver.Press(node);
                 game.Settle();
                 SitThroughAd();
+                game.Wait(pause);
                 return true;
             }
 
@@ -134,7 +139,7 @@ internal sealed class Hands(HeadlessGame game)
 
             // On some screens the back key only asks whether to quit, and a second one answers.
             Close(byKey: tries % 3 < 2);
-            game.Wait(PauseSeconds);
+            game.Wait(PauseSeconds + pause);
         }
     }
 

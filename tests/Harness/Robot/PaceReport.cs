@@ -21,6 +21,14 @@ public static class PaceReport
         Invariant($"{diary.Wins.Count} stages, level {Global.Instance.GetUserLevel()}, power {Advance.Power:N0}")
         + $"\n  {Shares()}\n  {Worlds(diary)}";
 
+    /// <summary>The power, the gems earned in all, what the guide asks for, and in how many other worlds a floor could be won with ease.</summary>
+    public static string Visit(Diary diary) =>
+        Invariant($"power {Advance.Power:N0}  gems {diary.Ledger.GetValueOrDefault(Gems).Earned:N0}  easy {EasyWorlds()}  {Guide.Goal} {GuideGoal.Current?.ProgressText}");
+
+    private static int EasyWorlds() => TableManager.Require<DesignWorld>()._data.Count(world => !world.IsNormalWorld()
+        && TableManager.Require<DesignStage>().GetStage(world._id, WorldEntry.GetNextStage(world._id)) is { } next
+        && !StageManager.Instance.IsClear(next) && StageManager.Instance.IsOpen(next) && Advance.Power >= 2 * next._minBattlePoint);
+
     public static IEnumerable<string> Stages(Diary diary) => diary.Wins.Select(win => Invariant(
         $"stage {win.StageId,2}  day {win.Day}  {win.Played.TotalMinutes,5:F1} min  level {win.Level,3}  deaths {win.Deaths,2}  ")
         + Invariant($"power {win.Power,11:N0} of {win.AskedPower,11:N0}  {string.Join(", ", OpenedBy(win.StageId))}"));

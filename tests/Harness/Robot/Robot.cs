@@ -26,9 +26,10 @@ public sealed class Robot : IDisposable
     private readonly bool _isGuideOnly;
     private TimeSpan _nextRound = TimeSpan.FromSeconds(PauseSeconds.Least);
 
-    /// <param name="isGuideOnly">Plays a newcomer who presses nothing but the guide bar and what its pointer points at.</param>
+    /// <param name="isGuideOnly">Plays a newcomer who presses nothing but the guide's bar, the sign above it and what their pointer points at.</param>
     /// <param name="heroId">Fights from the start and all the way; with 0 the robot chooses.</param>
-    public Robot(int seed, bool isGuideOnly = false, int heroId = 0)
+    /// <param name="pause">After each press, in seconds.</param>
+    public Robot(int seed, bool isGuideOnly = false, int heroId = 0, float pause = 0)
     {
         _isGuideOnly = isGuideOnly;
         _game = new HeadlessGame(new HarnessOptions
@@ -46,7 +47,7 @@ public sealed class Robot : IDisposable
                 }
             },
         });
-        _hands = new Hands(_game);
+        _hands = new Hands(_game, pause);
         _advance = new Advance(_hands);
         _guide = new Guide(_hands, _advance);
         _errands =
@@ -61,6 +62,9 @@ public sealed class Robot : IDisposable
 
     public Diary Diary { get; }
 
+    /// <summary>What the guide has brought so far: goals that are claimed, and floors of other worlds.</summary>
+    public (int Goals, int Floors) ByGuide => (Guide.Reached, _guide.Floors);
+
     public static bool HasWonAll => Advance.Frontier is null;
 
     /// <summary>Keeps the account as it is after each win, in a file with the stage's number.</summary>
@@ -69,6 +73,7 @@ public sealed class Robot : IDisposable
 
     public void Play(TimeSpan time)
     {
+        _hands.Bedtime = _game.Now + time;
         for (var end = Diary.Played + time; Diary.Played < end;)
         {
             Glance();
@@ -108,7 +113,11 @@ public sealed class Robot : IDisposable
         _hands.BackTo(null);
         _advance.FinishSideBattle();
         _guide.Follow();
-        if (!_isGuideOnly)
+        if (_isGuideOnly)
+        {
+            _guide.FollowSign();
+        }
+        else
         {
             _hands.Use("LV/LevelUp");
             _advance.GoOn(Diary.Deaths);
