@@ -26,7 +26,7 @@ const add = (id, category, criteriaType, criteriaCondition, criteriaValue, [item
 const ladder = (group, type, condition, values, item, count) => values.forEach((value, i) =>
   add(group * 10 + i, StepUp, type, condition, value, [item, count * (i + 1)], { stepGroup: group, step: i + 1 }));
 ladder(31, Goal.teamLevel, 0, [5, 20, 50, 100, 150], Item.gems, 50);
-ladder(32, Goal.stagesCleared, 0, [6, 12, 18, 24, 30], Item.gems, 100);
+ladder(32, Goal.stagesCleared, 0, [6, 12, 18, 24, 30, 36, 42, 48], Item.gems, 100);
 ladder(33, Goal.skillsLearned, 0, [3, 6, 10, 15, 18], Item.skillTicket, 5);
 ladder(34, Goal.weaponsOfGrade, 3, [1, 5, 20], Item.weaponTicket, 5);
 ladder(35, Goal.armourOfGrade, 3, [1, 5, 20], Item.armourTicket, 5);

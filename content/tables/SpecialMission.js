@@ -15,6 +15,6 @@ pass(1, 'The road up', 'Reach team level {0}', Goal.teamLevel, range(1, 15).map(
 pass(2, 'The road further up', 'Reach team level {0}', Goal.teamLevel, range(1, 15).map(i => 75 + i * 5), {
   ...roads, stepGroup: 1, step: 2,
 });
-pass(3, 'The road onward', 'Clear stage {1}-{0}', Goal.stagesCleared, range(1, 10).map(i => i * 3), { ...roads, step: 1 });
+pass(3, 'The road onward', 'Clear stage {1}-{0}', Goal.stagesCleared, range(1, 16).map(i => i * 3), { ...roads, step: 1 });
 pass(4, 'The hunt', 'Defeat {0:N0} monsters', Goal.kills, range(1, 12).map(i => i * i * 1000), { ...habits, step: 1 });
 pass(5, 'The regular', 'Log in on {0} days', Goal.loginDays, range(1, 10).map(i => i * 3), { ...habits, step: 1 });

@@ -131,7 +131,8 @@ public sealed partial class MissionProgressManager
     }
 
     private void UpdateCheckNormalStageClearSpecial() =>
-        AddFixMissionProgress(TYPE.StageClear_Target3, Clears(WorldMapType.Normal).Max(static record => record.GetDesignStage()?._id) ?? 0);
+        AddFixMissionProgress(TYPE.StageClear_Target3, new[] { WorldMapType.Normal, WorldMapType.Normal2, WorldMapType.Normal3 }.SelectMany(Clears)
+            .Select(static record => record.GetDesignStage()).OfType<DesignStage.Data>().Select(StageNames.Place).DefaultIfEmpty().Max());
 
     // ---- Equipment
 

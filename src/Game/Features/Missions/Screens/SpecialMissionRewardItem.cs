@@ -23,10 +23,16 @@ public sealed class SpecialMissionRewardItem : Component
         Node.SetActive("Special/Ready/New", !isLocked);
     }
 
-    private string Describe() => _designSpecialMission._criteriaType == (int)DesignCriteria.Data.TYPE.StageClear_Target3
-        && TableManager.Require<DesignStage>().Require(_rewardData._criteriaValue) is var stage
-        ? Texts.Format(_designSpecialMission._description, stage._stage, stage._worldId)
-        : Texts.Format(_designSpecialMission._description, _rewardData._criteriaValue);
+    private string Describe()
+    {
+        if (_designSpecialMission._criteriaType != (int)DesignCriteria.Data.TYPE.StageClear_Target3)
+        {
+            return Texts.Format(_designSpecialMission._description, _rewardData._criteriaValue);
+        }
+
+        var (region, stage) = Math.DivRem(_rewardData._criteriaValue - 1, StageManager.LastNormalStage);
+        return Texts.Format(_designSpecialMission._description, stage + 1, region + 1);
+    }
 
     /// <summary>The bar is the way from the step before; the numbers are the whole count.</summary>
     private void UpdateGraph(int from)

@@ -18,6 +18,9 @@ public static class StageNames
     public static string Floor(DesignStage.Data stage) => Texts.Format(
         stage.GetDesignWorld()?._worldMapType == DesignWorld.Data.WorldMapType.Pattern ? Texts.Wave : Texts.Floor, stage._stage);
 
+    /// <summary>The place on the main road, from 1. Ladders count by it.</summary>
+    public static int Place(DesignStage.Data stage) => ((stage.GetDesignWorld()!._order - 1) * StageManager.LastNormalStage) + stage._stage;
+
     public static string World(DesignStage.Data stage) => Texts.Get(TableManager.Require<DesignWorld>().Require(stage._worldId)._name);
 
     public static string Of(DesignStage.Data stage) => $"{World(stage)} {Number(stage)}".TrimEnd();

@@ -23,9 +23,9 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
         if (StoreStage(ack._stage, contentsFunctionDataUpdate: false) && ack._isWin)
         {
             AddClears(stage, req._sweepCount);
-            if (world?._worldMapType == DesignWorld.Data.WorldMapType.Normal)
+            if (world?.IsNormalWorld() == true)
             {
-                MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.StageClear_Target3, stage!._id);
+                MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.StageClear_Target3, StageNames.Place(stage!));
             }
         }
 
