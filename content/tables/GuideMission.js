@@ -2,7 +2,17 @@
 // pointer never leads to a price that can't be paid. Behind it: the buttons that the pointer leads through.
 const goals = [];
 let depth = 1;
-const goal = (type, condition, value, needs, ...path) => goals.push({ type, condition, value, needs, path, depth });
+let count = 0;
+/**
+ * Accounts remember the number of their goal, so it must keep its meaning: those of the first list count on as they stand here, and what
+ * is added between them brings a number of its own.
+ */
+const goal = (type, condition, value, needs, ...path) => goals.push({ id: ++count, type, condition, value, needs, path, depth, place: depth });
+const add = (id, ask, ...what) => {
+  ask(...what);
+  goals.at(-1).id = id;
+  count--;
+};
 const nothing = null;
 const gold = amount => [1, Number(amount.toPrecision(2))];
 const find = (name, id) => table(name).find(row => +row.id === id);
@@ -152,8 +162,12 @@ const dungeon = number => win(131, number, nothing, ...intoDungeon(1, 'StartBtn_
 const dungeonReward = () => goal(5, 122, 1, [122, 1],
   ...explain(Tip.dungeonKey, ...intoDungeon(1, 'RewardBtn')), 'Prefab_Popup_StageMultiRewardSelect/RewardGetBtn');
 const trialTower = floor => win(81, floor, nothing, ...through('World', 'TrialTower'), 'Prefab_Popup_WorldTrialTowerSelect/Buttons/StartBtn', startFight);
-const adventure = number => win(211, number, [126, 1], ...through('World', 'Adventure'), 'Prefab_Popup_AdventureMap/WorldRoot/211',
+const adventure = (number, world = 211) => win(world, number, [126, 1], ...through('World', 'Adventure'), `Prefab_Popup_AdventureMap/WorldRoot/${world}`,
   'Prefab_Popup_AdventureStageInfo/Stage/Buttons/StartBtn', startFight);
+const march = number => win(161, number, nothing, ...intoDungeon(2, 'StartBtn_NoNeedItem'), startFight);
+const training = floor => win(151, floor, [123, 1], ...intoDungeon(3, 'StartBtn_NolimitItem'), startFight);
+const festival = (kind, world, number) => win(world, number, [134, 1], 'GlobalMenu/EventWorldMap',
+  `Prefab_Popup_WorldEvent/Event/${listRow(`[${world}]`)}/Bg`, `Prefab_Popup_WorldEvent${kind}Select/Buttons/StartBtn`, startFight);
 const rank = number => win(101, number, nothing, ...promotion);
 // The trials have a scene of their own, where the pointer can't follow; their map marks what is new.
 const trials = through('World', 'Trial');
@@ -235,32 +249,84 @@ legend(Silver, 15); train(Attack, 79); levelUp(75); powerUp(72); legend(Mabel, 1
 relic(24, 10); relic(31, 10); summonPet(); hunt(200); train(Attack, 83); hunt(200); levelUp(78); powerUp(73); train(Attack, 84);
 clear(21);
 
-// ---- The days after. The player knows every place now; each stage brings two things to do there, all a few depths behind him.
-const errands = {
-  22: [[trialTower, 8], [adventure, 3]], 23: [[lair, 3], [growTown, 3]], 24: [[dungeon, 5], [trial, 1, 1]],
-  25: [[rank, 4], [summon, Ring, 10]], 26: [[trialTower, 9], [trial, 2, 1]], 27: [[levelUp, 85], [adventure, 4]], 28: [[dungeon, 6], [lair, 4]],
-  29: [[trial, 3, 1], [summon, Book, 10]], 30: [[trialTower, 10], [tower, 5]], 31: [[rank, 5], [trial, 1, 2]], 32: [[dungeon, 7], [levelUp, 100]],
-  33: [[trialTower, 12], [adventure, 5]], 34: [[trial, 2, 2], [lair, 5]], 35: [[growTown, 4], [summon, Belt, 10]],
-  36: [[dungeon, 8], [trial, 3, 2]], 37: [[trialTower, 14], [levelUp, 115]], 38: [[trial, 1, 3], [adventure, 6]],
-  39: [[summon, Weapon, 10], [trial, 2, 3]], 40: [[trialTower, 15], [dungeon, 9]], 41: [[trial, 3, 3], [levelUp, 125]],
-  42: [[adventure, 7], [trial, 1, 4]], 61: [[trialTower, 17], [summon, Armour, 10]], 62: [[trial, 2, 4], [adventure, 8]],
-  63: [[dungeon, 10], [levelUp, 135]], 64: [[trialTower, 18], [trial, 3, 4]], 65: [[trial, 1, 5], [growTown, 5]], 66: [[trialTower, 19], [levelUp, 145]],
+// ---- The days after. The player knows every place now. Each stage brings two errands, floors of the other worlds that he wins with
+// ease, and things that take their time, of which a visit of eight minutes finishes one.
+const worlds = {
+  31: lair, 32: n => lair(n, 32), 81: trialTower, 91: n => trial(1, n), 92: n => trial(2, n), 93: n => trial(3, n), 94: n => trial(4, n),
+  101: rank, 131: dungeon, 151: training, 161: march, 201: tower, 202: n => tower(n, 202), 203: n => tower(n, 203), 211: adventure,
+  212: n => adventure(n, 212), 213: n => adventure(n, 213), 214: n => adventure(n, 214), 302: n => festival('Tower', 302, n),
+  303: n => festival('Boss', 303, n),
 };
-for (const [stage, list] of Object.entries(errands)) {
-  list.forEach(([ask, ...what]) => ask(...what));
+const worldOf = floor => Math.floor(floor / 100);
+const errands = {
+  22: [8108, 21103], 23: [3103, [growTown, 3]], 24: [13105, 9101], 25: [10104, [summon, Ring, 10]], 26: [8109, 9201], 27: [[levelUp, 85], 21104],
+  28: [13106, 3104], 29: [9301, [summon, Book, 10]], 30: [8110, 20105], 31: [10105, 9102], 32: [13107, [levelUp, 100]], 33: [8112, 21105],
+  34: [9202, 3105], 35: [[growTown, 4], [summon, Belt, 10]], 36: [13108, 9302], 37: [8114, [levelUp, 115]], 38: [9103, 21106],
+  39: [[summon, Weapon, 10], 9203], 40: [8115, 13109], 41: [9303, [levelUp, 125]], 42: [21107, 9104], 61: [8117, [summon, Armour, 10]],
+  62: [9204, 21108], 63: [13110, [levelUp, 135]], 64: [8118, 9304], 65: [9105, [growTown, 5]], 66: [8119, [levelUp, 145]],
+};
+const ask = errand => Array.isArray(errand) ? errand[0](...errand.slice(1)) : worlds[worldOf(errand)](errand % 100);
+
+/** The first list ended with these floors, from its 346th goal on. */
+const firstFloors = [
+  13111, 3106, 9205, 20110, 21108, 3107, 9305, 20115, 13112, 3108, 8120, 20120, 3204, 20210, 20310, 9401, 3207, 20220, 20320, 9402, 9403, 9404, 9405,
+];
+const addFloor = floor => add(firstFloors.includes(floor) ? 346 + firstFloors.indexOf(floor) : floor, ask, floor);
+
+/** Where the guide takes several floors at once: up to each boss of a spire, and a march brings many waves. */
+const strides = { 161: [3, 5, 7, 10], 202: [5, 10, 15, 20], 203: [5, 10, 15, 20] };
+const powerOf = Object.fromEntries(table('Stage').map(row => [row.id, +row.minBattlePoint]));
+const isAsked = floor => goals.some(({ type, condition }) => type === 12 && condition === floor);
+const winds = [9401, 9402, 9403, 9404, 9405];
+const spare = Object.keys(powerOf).map(Number)
+  .filter(floor => worlds[worldOf(floor)] && !isAsked(floor) && ![...Object.values(errands).flat(), ...winds].includes(floor))
+  .filter(floor => strides[worldOf(floor)]?.includes(floor % 100) ?? true)
+  .sort((a, b) => powerOf[a] - powerOf[b]);
+/** The easiest floor that has its turn by then, if it takes no more power. */
+const addEasiest = power => {
+  const next = spare.findIndex(floor => powerOf[floor] <= power && (floor % 100 === 1 || strides[worldOf(floor)] || isAsked(floor - 1)));
+  if (next >= 0) {
+    addFloor(...spare.splice(next, 1));
+  }
+};
+
+/** The level of attack with which a player comes there who plays a little three times a day. Health and defence lag behind. */
+const trainedAt = depth => Math.round(depth < 37 ? 105 + 4.3 * (depth - 23) : 165 + 2 * (depth - 37));
+const useSkills = times => goal(59, 0, times, nothing);
+for (const [stage, [first, second]] of Object.entries(errands)) {
+  let id = 1000 + 10 * stage;
+  const fill = (what, ...how) => add(id++, what, ...how);
+  const easyFloor = () => addEasiest(powerOf[stage] / 5);
+  ask(first); easyFloor(); fill(hunt, 700);
+  fill(train, Attack, trainedAt(depth) - 2); easyFloor(); fill(useSkills, 300);
+  fill(train, Health, trainedAt(depth) - 10); ask(second); fill(hunt, 700);
+  easyFloor(); fill(train, Defence, trainedAt(depth) - 10); fill(useSkills, 300); easyFloor();
   clear(+stage);
+  // It comes up a stage later, when he has won it: the sign above the guide leads him along the road.
+  goals.at(-1).place = Math.min(depth + 0.5, lastDepth + 1);
+}
+// Who comes from the road would still be too weak for these two.
+goals.find(({ condition }) => condition === 10104).place = 27;
+goals.find(({ condition }) => condition === 10105).place = 34;
+
+// ---- Behind the road: all other floors, and Wind, who takes weeks, with other things beside him
+let lastId = 2000;
+const meanwhile = () => ++lastId % 2 ? add(lastId, useSkills, 500) : add(lastId, hunt, 1000);
+// The first list asked for this one twice, and accounts may stand there.
+addFloor(21108);
+while (spare.length > 0) {
+  addEasiest(Infinity); addEasiest(Infinity);
+  meanwhile();
+}
+for (const wind of winds) {
+  addFloor(wind);
+  range(1, 12).forEach(meanwhile);
 }
 
-// ---- Behind the road: up to the last of everything, and Wind for weeks
-[
-  [dungeon, 11], [lair, 6], [trial, 2, 5], [tower, 10], [adventure, 8], [lair, 7], [trial, 3, 5], [tower, 15], [dungeon, 12], [lair, 8],
-  [trialTower, 20], [tower, 20], [lair, 4, 32], [tower, 10, 202], [tower, 10, 203], [trial, 4, 1], [lair, 7, 32], [tower, 20, 202],
-  [tower, 20, 203], [trial, 4, 2], [trial, 4, 3], [trial, 4, 4], [trial, 4, 5],
-].forEach(([ask, ...what]) => ask(...what));
-
 // A goal that pays for nothing in particular pays a little gold, and a stage some gems.
-const tip = ({ type, depth }) => type === 12 || depth > 20 ? [2, depth > 20 ? 50 : 20] : gold(200 * worth(depth));
+const tip = ({ type, depth }) => type === 12 || depth > 20 ? [2, 20] : gold(200 * worth(depth));
+goals.sort((a, b) => a.place - b.place);
 goals.forEach((entry, i) => row({
-  id: i + 1, order: i + 1, criteriaType: entry.type, criteriaCondition: entry.condition, criteriaValue: entry.value,
+  id: entry.id, order: i + 1, criteriaType: entry.type, criteriaCondition: entry.condition, criteriaValue: entry.value,
   ...reward(...goals[i + 1]?.needs ?? tip(entry)), ...guideSteps(entry.path),
 }));

@@ -28,6 +28,11 @@ public static class MissionRules
     public static bool IsUnlocked(DesignSpecialMission.Data mission, Func<int, int, bool, bool> isClaimed) =>
         mission._step < 2 || (mission.GetPrevStepData() is { } before && IsComplete(before, isClaimed));
 
+    /// <summary>The guide asks for a floor that can't be entered now.</summary>
+    public static bool IsClosed(DesignGuideMission.Data goal, DateTime now) =>
+        goal._criteriaData is { _type: (int)DesignCriteria.Data.TYPE.StageClear_Target, _conditionList: [var stageId, ..] }
+        && !TableManager.Require<DesignStage>().Require(stageId).GetDesignWorld()!.IsActiveTime(now, out _, out _, out _);
+
     /// <summary>It starts over each day or week, and still holds an earlier one's state.</summary>
     public static bool IsStale(MissionProgressData record, DateTime now) => record.GetDesignMission() switch
     {

@@ -16,6 +16,7 @@ public sealed class GuideMissionReward : Rule<GuideMissionRewardReq, GuideMissio
         if (guides.GetNext(row._id) is { } next)
         {
             guide.Update(new() { _missionId = next._id, _progressTime = call.Now });
+            call.Missions.PassClosedGoals();
         }
         else
         {

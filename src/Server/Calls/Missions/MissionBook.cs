@@ -37,10 +37,27 @@ public sealed class MissionBook(Call call)
             _records._guideMission.Update(new() { _missionId = added._id, _progressTime = call.Now });
         }
 
+        // The same goes for a ladder of achievements.
+        foreach (var record in _records._achievementList.Where(static record => record._rewardStep == record._step))
+        {
+            record._step += record.GetDesignAchievement()?.GetNextStep() is null ? 0 : 1;
+        }
+
         SendUnclaimed(call, _records, _records._listData.FindAll(mission => !IsRunning(mission)));
         _records._listData.RemoveAll(mission => mission._endDate < call.Now || _missions.GetData(mission._missionId) is null);
         _records._listProgressData.RemoveAll(entry => _entries.GetData(entry._missionListId) is null
             || !_records._listData.Exists(mission => mission._missionId == entry._missionId));
+    }
+
+    /// <summary>The guide asks for no floor of a world that is closed today: the next goal there covers it.</summary>
+    public void PassClosedGoals()
+    {
+        var (guide, goals) = (_records._guideMission, Call.Table<DesignGuideMission>());
+        while (!guide._isReward && goals.GetData(guide._missionId) is { } goal && MissionRules.IsClosed(goal, call.Now)
+            && !call.Stages.IsClearStage(goal._criteriaData._conditionList[0]) && goals.GetNext(goal._id) is { } next)
+        {
+            guide.Update(new() { _missionId = next._id, _progressTime = call.Now });
+        }
     }
 
     /// <summary>False when it was open already, or is closed.</summary>

@@ -6,6 +6,7 @@ public sealed class GuidePointerTests
     private const int AttackTraining = 1;
     private const int HealthTraining = 2;
     private const int DefenceTraining = 3;
+    private const int FestivalTowerFloor = 30201;
 
     [Fact]
     public void The_pointer_presses_the_real_buttons_one_after_another()
@@ -295,6 +296,42 @@ public sealed class GuidePointerTests
         Assert.Equal(["Team levels send power-up points by mail.", "Spend your power-up points here."], tips);
     }
 
+    [Theory]
+    [InlineData(FestivalTowerFloor)]
+    [InlineData(30301)]
+    [InlineData(3201)]
+    [InlineData(15101)]
+    [InlineData(16103)]
+    [InlineData(20205)]
+    [InlineData(21201)]
+    public void The_way_to_a_floor_leads_into_the_next_fight_of_its_world(int floor)
+    {
+        using var game = new HeadlessGame(prepare: call => call.OpenWayTo(Call.Table<DesignStage>().Require(floor)._worldId * 100 + 1));
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(ClearGoal(floor)._step));
+
+        FollowPointer(game);
+
+        game.Until(() => game.Battle?._designWorld._id == floor / 100, "the fight begins");
+    }
+
+    [Fact]
+    public void While_monsters_are_counted_the_bar_leads_to_more_power()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.Purse.Gain(Gold, 10_000);
+            Call.Table<DesignGuideContents>()._data.ForEach(row => call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now));
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Monster_Kill)[0]._id;
+        });
+        var power = PartyManager.Instance.GetCurrentPartyBattleStat();
+        game.Press(Bar);
+
+        FollowPointer(game);
+
+        Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power);
+    }
+
     [Fact]
     public void An_altar_at_its_top_level_does_not_hold_up_the_guide()
     {
@@ -317,6 +354,11 @@ public sealed class GuidePointerTests
         const int MostPresses = 50;
         for (var presses = 0; presses < MostPresses && game.IsOpen<PopupGuideTutorial>(); presses++)
         {
+            if (game.Box is not null)
+            {
+                game.Back();
+            }
+
             game.Press("TouchPosition");
             game.Wait(0.6f);
         }

@@ -53,6 +53,53 @@ public sealed class MissionWalkTests
         Assert.Equal((false, (int)TYPE.StageClear_Target), (added._isReward, added.GetDesignGuideMission()!._criteriaData._type));
     }
 
+    /// <summary>Accounts remember the number of their goal.</summary>
+    [Theory]
+    [InlineData(15, "Clear 1-3 The Old Stump")]
+    [InlineData(265, "Clear Trial Tower 8")]
+    [InlineData(292, "Clear Hall of Promotion 5")]
+    [InlineData(312, "Clear 7-1 Last Campfire")]
+    [InlineData(345, "Clear 8-6 The Crown Below")]
+    [InlineData(350, "Clear The Long Way Round 8")]
+    [InlineData(368, "Clear Trial of Wind 5")]
+    public void A_goal_keeps_its_number_when_the_list_changes(int id, string text)
+    {
+        BuiltContent.RegisterTables();
+        Assert.Equal(text, TableManager.GetCriteriaDesc(TableManager.Require<DesignGuideMission>().Require(id)._criteriaData));
+    }
+
+    [Fact]
+    public void The_guide_asks_for_no_floor_of_a_tower_that_is_closed_today()
+    {
+        const int emberKeep = 20305;
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Start = new DateTime(2024, 3, 5, 23, 50, 0),
+            Prepare = call => call.Missions.Records._guideMission._missionId = emberKeep,
+        });
+        Assert.Equal(emberKeep, GuideMissionManager.Instance.GetGuideMission()._missionId);
+
+        game.Now += TimeSpan.FromMinutes(20);
+        game.Press("Menu/Character");
+
+        game.Until(() => GuideMissionManager.Instance.GetGuideMission()._missionId != emberKeep, "the guide goes on", seconds: 5);
+    }
+
+    [Fact]
+    public void Whoever_had_finished_the_ladder_of_stages_goes_on_with_the_steps_that_were_added()
+    {
+        const int ladder = 32, stageAfterTheGap = 61;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.OpenWayTo(stageAfterTheGap, isWon: true);
+            call.Missions.Records._achievementList.RemoveAll(record => record._stepGroup == ladder);
+            call.Missions.Records._achievementList.Add(new() { _stepGroup = ladder, _step = 5, _rewardStep = 5, _curValue = 30 });
+        });
+
+        var record = MissionListManager.Instance.GetAchievement(ladder)!;
+        Assert.Equal((6, 43), (record._step, record._curValue));
+    }
+
     [Fact]
     public void A_daily_achievement_pays_once_and_once_more_for_an_advertisement()
     {

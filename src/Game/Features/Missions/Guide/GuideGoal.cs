@@ -58,7 +58,9 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         }
 
         var text = TableManager.GetCriteriaDesc(criteria);
-        var goal = new GuideGoal(text, record._curValue, criteria._value, row._step, row._rewardItemType, row._rewardItemValue);
+        // A hunt has no way of its own, and is over sooner for a stronger hero.
+        var steps = row._step.Count > 0 ? row._step : GrowthAdvice.FindSteps();
+        var goal = new GuideGoal(text, record._curValue, criteria._value, steps, row._rewardItemType, row._rewardItemValue);
         return !goal.IsReached && criteria._type == (int)DesignCriteria.Data.TYPE.StageClear_Target
             ? goal.Towards(TableManager.Require<DesignStage>().Require(criteria._conditionList[0]))
             : goal;

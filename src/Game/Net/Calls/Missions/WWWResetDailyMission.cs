@@ -24,6 +24,11 @@ public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDa
             progress.AddFixMissionProgress(DesignCriteria.Data.TYPE.WorldClear_Target, 1, world._id);
         }
 
+        if (GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission() is { } goal && MissionRules.IsClosed(goal, Util.GetCurrentTime()))
+        {
+            WebConnector.Add<WWWGetMission>().Req();
+        }
+
         // What starts over is filled again by what the player has reached long ago.
         MainScene.CheckMissionList();
         MissionListManager.Instance.UpdateNewMarks();
