@@ -77,8 +77,9 @@ public sealed class BattleTests(Server server) : IClassFixture<Server>
 
         // Six kills a minute, three gold and five experience each, a scroll for every second one.
         Assert.Equal([(Gold, 2160L), (Scroll, 360L)], answer._rewardList.Select(reward => (reward._itemId, reward._count)));
-        Assert.Equal("3600", answer._exp);
-        Assert.True(player.User._exp > 0);
+
+        // The last level asks for no more than that.
+        Assert.Equal(("3600", 1000), (answer._exp, player.User._exp));
         player.Call<AckParam>(new OfflineRewardReq(), WWWData.STATE.STATE_IGNORE_ACK);
         server.Pass(TimeSpan.FromDays(9));
         Assert.Equal(1440, player.Call<OfflineRewardAck>(new OfflineRewardReq())._rewardTime);

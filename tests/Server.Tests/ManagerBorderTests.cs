@@ -42,7 +42,7 @@ public sealed class ManagerBorderTests
                 }
                 else if (method != HeroBonuses)
                 {
-                    found.Add(Road(method));
+                    found.Add(PathTo(method));
                 }
             }
         }
@@ -58,15 +58,15 @@ public sealed class ManagerBorderTests
             }
         }
 
-        string Road(MethodBase? method)
+        string PathTo(MethodBase? method)
         {
-            var road = new List<string>();
+            var path = new List<string>();
             for (; method is not null; method = callers[method])
             {
-                road.Add($"{method.DeclaringType?.Name}.{method.Name}");
+                path.Add($"{method.DeclaringType?.Name}.{method.Name}");
             }
 
-            return string.Join(" <- ", road);
+            return string.Join(" <- ", path);
         }
     }
 
