@@ -94,12 +94,14 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
     }
 
     [Fact]
-    public void Whoever_joins_reads_the_notice_in_his_language()
+    public void Players_read_notices_in_their_language()
     {
         _player.SetLevel(GuildRules.OpenLevel);
         var korean = (int)SupportLanguage.Language.Korean;
         var joined = _player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Nine Kettles", _nLangType = korean });
         Assert.Equal(_player.Call<GetMyGuildInfoAck>(new GetMyGuildInfoReq { _nLangType = korean }).Notice, joined.Notice);
+        var news = _player.Call<GetNoticeAck>(new GetNoticeReq { _nLangType = korean })._list[0]._msg;
+        Assert.All([joined.Notice, news], static text => Assert.Contains(text, static letter => letter is >= '가' and <= '힣'));
     }
 
     [Fact]

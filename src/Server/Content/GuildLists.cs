@@ -9,15 +9,7 @@ public sealed class GuildLists
     public List<int> Applicants { get; set; } = [];
 
     /// <summary>Translates what a made-up guild says of itself; words of real players stay as they are.</summary>
-    public string Translate(string text, SupportLanguage.Language language)
-    {
-        if (language != SupportLanguage.Language.Korean)
-        {
-            return text;
-        }
-
-        var korean = Guilds.Find(guild => guild.Introduction == text)?.KoreanIntroduction
-            ?? Guilds.Find(guild => guild.Notice == text)?.KoreanNotice;
-        return string.IsNullOrEmpty(korean) ? text : korean;
-    }
+    public string Translate(string text, SupportLanguage.Language language) =>
+        Guilds.SelectMany(static guild => (LocalText[])[guild.Introduction, guild.Notice])
+            .FirstOrDefault(own => own.English == text)?.In(language) ?? text;
 }

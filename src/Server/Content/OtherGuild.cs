@@ -12,13 +12,9 @@ public sealed class OtherGuild
     /// <summary>0 by approval, 1 free.</summary>
     public int JoinWay { get; set; }
 
-    public string Introduction { get; set; } = "";
+    public LocalText Introduction { get; set; } = [];
 
-    public string Notice { get; set; } = "";
-
-    public string KoreanIntroduction { get; set; } = "";
-
-    public string KoreanNotice { get; set; } = "";
+    public LocalText Notice { get; set; } = [];
 
     public List<int> Members { get; set; } = [];
 }

@@ -30,12 +30,9 @@ public sealed class ServerLists
     public sealed class Notice
     {
         public int _idx;
-        public string _msg = "";
-        public string korean = "";
+        public LocalText text = [];
         public DateTime start;
         public DateTime end = DateTime.MaxValue;
-
-        public string In(SupportLanguage.Language language) => language == SupportLanguage.Language.Korean && korean.Length > 0 ? korean : _msg;
     }
 
     public class MailText

@@ -43,8 +43,8 @@ public sealed record GuildState
         _name = guild.Name,
         _mark = guild.Mark,
         _joinWay = (GuildJoinWay)guild.JoinWay,
-        _introduction = guild.Introduction,
-        _notice = guild.Notice,
+        _introduction = guild.Introduction.English,
+        _notice = guild.Notice.English,
         _members = [.. guild.Members.Select(static (id, i) => new Member(id, i < 2 ? (GuildMemberRole)i : GuildMemberRole.Normal))],
     };
 

@@ -18,7 +18,7 @@ public sealed class GetNotice : Rule<GetNoticeReq, GetNoticeAck>
             [
                 .. call.Definitions.Lists.Notices
                     .Where(notice => notice.start <= call.Now && call.Now <= notice.end && notes._noticesSeen.Add(notice._idx))
-                    .Select(notice => new NoticeInfo { _idx = notice._idx, _msg = notice.In(call.Language) }),
+                    .Select(notice => new NoticeInfo { _idx = notice._idx, _msg = notice.text.In(call.Language) }),
             ],
         };
     }
