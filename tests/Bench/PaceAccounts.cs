@@ -10,9 +10,17 @@ public static class PaceAccounts
     public static string Folder { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../accounts"));
 
     /// <summary>For each seed by the stage that each account has won last.</summary>
-    public static List<Dictionary<int, SavedAccount>> ReadAll() =>
-        [.. Directory.CreateDirectory(Folder).GetDirectories().OrderBy(folder => folder.Name).Select(folder => folder.GetFiles()
+    public static List<Dictionary<int, SavedAccount>> ReadAll()
+    {
+        var folders = Directory.CreateDirectory(Folder).GetDirectories();
+        if (folders.Length == 0)
+        {
+            Console.Error.WriteLine("There are no accounts yet: \"bench pace\" leaves them.");
+        }
+
+        return [.. folders.OrderBy(folder => folder.Name).Select(folder => folder.GetFiles()
             .ToDictionary(file => int.Parse(Path.GetFileNameWithoutExtension(file.Name), null), file => SavedAccount.Read(file.FullName)))];
+    }
 
     /// <summary>The account as it was, all its skills automatic. The stage is open, or has been won already.</summary>
     public static HeadlessGame Play(SavedAccount account, DesignStage.Data stage, bool isWon)

@@ -1,3 +1,5 @@
+using static System.FormattableString;
+
 namespace Brimoth.Bench;
 
 /// <summary>
@@ -17,17 +19,27 @@ public sealed class StayMeasure : IMeasure
 
     public (double Ours, double Yardstick) Run()
     {
-        var (minutes, power) = PaceAccounts.Numbers("STAY", UsualStay) is [var first, var second] ? (first, second) : throw new ArgumentException("STAY");
+        if (PaceAccounts.Numbers("STAY", UsualStay) is not [var minutes, var power])
+        {
+            throw new ArgumentException("STAY needs two numbers: minutes, and how many times the power asked.");
+        }
+
         BuiltContent.RegisterTables();
         var stages = TableManager.Require<DesignStage>()._data
             .Where(stage => stage.GetDesignWorld()!.IsNormalWorld() && stage._bossCharacterId == 0).ToList();
-        var stays = PaceAccounts.ReadAll().SelectMany(_ => stages, (accounts, stage) => (Stage: stage, Account: accounts.GetValueOrDefault(stage._id)))
-            .Where(stay => stay.Account is not null).Select(stay => Stay(stay.Account!, stay.Stage, minutes, power)).ToList();
+        List<Result> stays =
+        [
+            .. from accounts in PaceAccounts.ReadAll()
+               from stage in stages
+               where accounts.ContainsKey(stage._id)
+               select Stay(accounts[stage._id], stage, minutes, power),
+        ];
         foreach (var stage in stays.GroupBy(stay => stay.StageId))
         {
-            Console.Error.WriteLine(FormattableString.Invariant($"stage {stage.Key,2}  falls {string.Join(' ', stage.Select(stay => stay.Falls))}")
-                + FormattableString.Invariant($"  lowest health {100 * stage.Min(stay => stay.LowestHealth),3:F0}%")
-                + FormattableString.Invariant($"  mana {100 * stage.Average(stay => stay.Mana),3:F0}%  kills a minute {stage.Average(stay => stay.Kills) / minutes,3:F0}"));
+            Console.Error.WriteLine(
+                Invariant($"stage {stage.Key,2}  falls {string.Join(' ', stage.Select(stay => stay.Falls))}")
+                + Invariant($"  lowest health {100 * stage.Min(stay => stay.LowestHealth),3:F0}%  mana {100 * stage.Average(stay => stay.Mana),3:F0}%")
+                + Invariant($"  kills a minute {stage.Average(stay => stay.Kills) / minutes,3:F0}"));
         }
 
         return (stays.Select(stay => stay.Falls).DefaultIfEmpty().Max(), MostFalls);

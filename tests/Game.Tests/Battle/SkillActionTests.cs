@@ -236,6 +236,19 @@ public sealed class SkillActionTests : IDisposable
     }
 
     [Fact]
+    public void Auras_of_two_skills_show_side_by_side_and_end_each_by_itself()
+    {
+        var (shorter, longer) = (_arena.Function(Kind.Reflect_Buff, "1,1,2,37"), _arena.Function(Kind.Reflect_Buff, "1,1,5,81"));
+        _arena.Cast(Hero, Hero, shorter);
+        _arena.Cast(Hero, Hero, longer);
+        Assert.All([shorter, longer], function => Assert.True(Hero.FindBuffEffect(ReflectBuffData.EffectNameOf(function))));
+
+        TimedRecords.Update(Hero, 3);
+        Assert.False(Hero.FindBuffEffect(ReflectBuffData.EffectNameOf(shorter)));
+        Assert.True(Hero.FindBuffEffect(ReflectBuffData.EffectNameOf(longer)));
+    }
+
+    [Fact]
     public void Every_function_of_the_game_can_be_cast_by_either_side()
     {
         var skill = TableManager.Require<DesignSkill>().Require(1001);
