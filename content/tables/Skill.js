@@ -16,8 +16,8 @@ skill(101, [101], 'Bumps into people for {<value,1,1>:P0} damage.', basicAttack)
 skill(102, [102], 'Spits for {<value,1,1>:P0} damage.', basicAttack);
 const stamp = { ...basicAttack, damageCastingTime: 0.01 };
 skill(103, [103], 'Stamps on whoever stays in the red ring for {<value,1,1>:P0} damage.', stamp);
-skill(105, [107], 'Stamps on whoever stays in the red ring for {<value,1,1>:P0} damage.', stamp);
 skill(104, [104, 105, 106], 'Stamps three times on whoever stays in the red ring, for {<value,1,1>:P0} damage each.', stamp);
+skill(105, [107], 'Stamps on whoever stays in the red ring for {<value,1,1>:P0} damage.', stamp);
 
 // Boss skills; 111 to 117 show the effects 71 to 77. He uses each as soon as he has only so much of his health left, so that he shows
 // all of them in a short fight too. Who is never wounded uses those with numbers higher by 20, which come by the clock.
