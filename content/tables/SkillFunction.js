@@ -37,13 +37,13 @@ add(102, 'Attack', [0.31], { arrowEffect: 0 });
 // A stamp hurts whoever is near when the foot comes down, so many seconds after it was raised.
 const stamp = (id, share, seconds, ring, range = 200) =>
   add(id, 'Reflect_Buff', [share, seconds, 0.95, ring], { ...self, damageEffect: 3, range });
-stamp(103, 0.58, 0.5, 84);
+stamp(103, 0.4, 0.5, 84);
 // Defence comes off each of the three, so that it is worth as much as against a crowd.
 stamp(104, 0.3, 0.5, 84);
 stamp(105, 0.3, 0.68, 0);
 stamp(106, 0.3, 0.86, 0);
 // Of one who is twice as large
-stamp(107, 0.58, 0.5, 85, 320);
+stamp(107, 0.4, 0.5, 85, 320);
 
 // Bosses
 add(1111, 'Attack_Debuff', [-0.2, 5], { buffSkillId: 21, targetCount: 5, attackDistance: 400 });
