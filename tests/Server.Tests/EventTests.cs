@@ -26,7 +26,7 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
         Assert.Equal(98, _player.Count(CardKey));
         var page = TableManager.Require<DesignCardEvent>().GetData(1, 1)!;
         int[] won = [0, cards[other - 1]._rewardIdx - 1];
-        Assert.Equal(Sum(won.Select(reward => (page.itemType[reward], (long)page.itemValue[reward]))), _player.Mailed(CardMail));
+        Assert.Equal(Player.Sum(won.Select(reward => (page.itemType[reward], (long)page.itemValue[reward]))), _player.Mailed(CardMail));
 
         EventRandomCardInfo Ask(int page, int slot) => _player.Call<EventOpenRandomCardAck>(Card(page, slot))._list.Single();
         static EventOpenRandomCardReq Card(int page, int slot) => new() { _id = 1, _page = page, _slot = slot };
@@ -133,7 +133,7 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
         _player.Call<AckParam>(claim, Refused);
         var labyrinth = TableManager.Require<DesignLabyrinth>()._data.Single();
         rewards.Add((labyrinth.clearRewardItemType, labyrinth.clearRewardItemValue));
-        Assert.Equal(Sum(rewards), _player.Mailed(LabyrinthMail));
+        Assert.Equal(Player.Sum(rewards), _player.Mailed(LabyrinthMail));
 
         static EventMoveLabyrinthReq Step(int x, int y) => new() { _designIds = [1], _movePosition = [x, y] };
 
@@ -154,7 +154,7 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
             Buy(cell);
         }
 
-        Assert.Equal(Sum(cells.Select(static cell => (cell.rewardItemId, (long)cell.rewardItemValue))), _player.Mailed(BoardMail));
+        Assert.Equal(Player.Sum(cells.Select(static cell => (cell.rewardItemId, (long)cell.rewardItemValue))), _player.Mailed(BoardMail));
         _player.Call<EventResetFestivalBoardAck>(reset);
         Buy(cells[0]);
 
@@ -189,9 +189,6 @@ public sealed class EventTests(RichServer rich) : IClassFixture<RichServer>
         _player.Connect();
         Assert.Equal(["day 2", "first stay", "box"], await ClaimAll());
     }
-
-    private static Dictionary<int, long> Sum(IEnumerable<(int Item, long Count)> rewards) =>
-        rewards.GroupBy(static reward => reward.Item, static reward => reward.Count).ToDictionary(static item => item.Key, static item => item.Sum());
 
     /// <summary>The names of the claims that were paid; all others must be refused.</summary>
     private async Task<List<string>> ClaimAll()

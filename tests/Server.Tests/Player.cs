@@ -90,7 +90,9 @@ public sealed class Player
             .ToDictionary();
 
     /// <summary>What the mails of one kind bring, by its id.</summary>
-    public Dictionary<int, long> Mailed(int mailId) =>
-        Call<GetStorageAck>(new GetStorageReq())._listData.Where(mail => mail._mailBoxId == mailId)
-            .GroupBy(static mail => mail._itemId, static mail => mail._count).ToDictionary(static item => item.Key, static item => item.Sum());
+    public Dictionary<int, long> Mailed(int mailId) => Sum(
+        Call<GetStorageAck>(new GetStorageReq())._listData.Where(mail => mail._mailBoxId == mailId).Select(static mail => (mail._itemId, mail._count)));
+
+    public static Dictionary<int, long> Sum(IEnumerable<(int Item, long Count)> goods) =>
+        goods.GroupBy(static good => good.Item, static good => good.Count).ToDictionary(static item => item.Key, static item => item.Sum());
 }
