@@ -23,6 +23,16 @@ public sealed class MissionCountingTests
         Assert.Equal((502, 500), (OnServer(game, RepeatingKills), Counted(400)));
     }
 
+    [Fact]
+    public void Ten_minutes_played_count_as_ten()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.Wait(60);
+        var before = Achieved(RepeatingPlayTime);
+        game.Wait(600);
+        Assert.InRange(Achieved(RepeatingPlayTime) - before, 9, 11);
+    }
+
     /// <summary>Whoever is away claims nothing for hours.</summary>
     [Fact]
     public void A_goal_of_the_guide_that_waits_for_its_claim_does_not_send_each_kill()
