@@ -8,9 +8,14 @@ internal static class Synthesiser
     /// <summary>The encoder drops so many samples at the start.</summary>
     private const int LeadInSamples = 1024;
 
+    private const float TakePan = .35f;
+
     public static byte[] Render(Score score, int take)
     {
         var random = new Random(take);
+
+        // A crowd stands to the left and to the right.
+        var pan = take == 1 ? 0 : take % 2 == 0 ? -TakePan : TakePan;
         var mix = new Mix(score.Seconds, score.Loops);
         var instruments = new Instruments();
         foreach (var note in score.Notes)
@@ -21,7 +26,7 @@ internal static class Synthesiser
         foreach (var slide in score.Slides)
         {
             var varied = take > 1 ? slide.Vary(random) : slide;
-            mix.Add(Slide(varied, take), varied.Start, varied.Volume, 0, .03f);
+            mix.Add(Slide(varied, take), varied.Start, varied.Volume, pan, .03f);
         }
 
         mix.Finish(score.Volume);
