@@ -97,6 +97,15 @@ public sealed class Battle : Component
         }
     }
 
+    /// <summary>The same for what isn't a skill's.</summary>
+    public static void PlayBattleSE(string folder, string name)
+    {
+        if (IsAudible)
+        {
+            SoundManager.Instance.PlayBattleSE(folder, name);
+        }
+    }
+
     protected override void OnUpdate()
     {
         if (_isWonHere && _battleData.IsPlaying && !SleepMode.IsAsleep && !AutoStageMove.IsScreenOpen && !SceneDirector.Instance.IsChangeScene())

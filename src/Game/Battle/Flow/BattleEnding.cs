@@ -77,16 +77,14 @@ public sealed class BattleEnding : Component
     {
         if (_battle.User is null)
         {
+            Battle.PlayBattleSE("FxData/", "SE_KnockedOut");
             PopupManager.Open<PopupDeathNotice>().InitPopup(_battle);
         }
     }
 
     public void EnemyDied(BattleObjectHero unit)
     {
-        if (Battle.IsAudible)
-        {
-            SoundManager.Instance.PlayBattleSE("Sound/SE/", "SE_Poof");
-        }
+        Battle.PlayBattleSE("Sound/SE/", "SE_Poof");
 
         if (_battle.User is { } user)
         {
@@ -289,6 +287,7 @@ public sealed class BattleEnding : Component
     private void KillBossEffect(BattleObjectHero boss, bool isFieldBoss)
     {
         _isBossBroken = true;
+        Battle.PlayBattleSE("FxData/", "SE_BossFalls");
         var effect = _battle._battleZoneEffectRoot.AddTemplate("FxData/", "Prefab_Fx_BossBreak");
         effect.Position = boss.GetCenterPos();
         TargetRenderQChanger.BuildTargetRenderQ(effect, boss._renderTarget, BossBreakDrawOffset);

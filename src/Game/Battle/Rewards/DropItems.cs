@@ -36,9 +36,9 @@ public sealed class DropItems(BattleData battle)
 
     public void AckDropItem(List<Node> drops)
     {
-        if (drops.Count > 0 && Battle.IsAudible)
+        if (drops.Count > 0)
         {
-            SoundManager.Instance.PlayBattleSE("Sound/SE/", "SE_Coin");
+            Battle.PlayBattleSE("Sound/SE/", "SE_Coin");
         }
 
         foreach (var drop in drops)
