@@ -3,7 +3,7 @@ const sounds = {
   Hit: 'Hit', HitSmall: 'Tap', HitHeavy: 'HitHeavy', HitFire: 'Fire', HitIce: 'Ice', HitLightning: 'Lightning', HitWind: 'Slash',
   HitCut: 'Slash', HitCross: 'Slash', HitThump: 'Thump', HitPierce: 'Pierce', HitFrost: 'Frost', HitLight: 'Light', Bump: 'Bump',
   HitClaws: 'Claws', HitBite: 'Bite', HitSplat: 'Splat', HitFirework: 'Fire', HitShards: 'Ice', HitScorch: 'Fire', HitThorns: 'Slash',
-  Heal: 'Heal', Mana: 'Magic', Arrow: 'Arrow', Seed: 'Seed', Spark: 'Spark', Lantern: 'Lantern', Ember: 'Fire',
+  Heal: 'Heal', Mana: 'Magic', Arrow: 'Arrow', Spark: 'Spark', Lantern: 'Lantern', Ember: 'Fire',
   LanternSlash: 'Sweep', SparkShower: 'Magic', FrostNap: 'Magic', CastLightning: 'Magic', CastWind: 'Slash', BerryToss: 'Lantern',
   Wings: 'Magic', Crater: 'HitHeavy', WarmSoup: 'Heal', MarchingSong: 'Song', TwoOfMe: 'Double',
   ColdShoulder: 'Sweep', Whirlwind: 'Slash', SourBerries: 'Poison', BorrowedDoor: 'Door', Riposte: 'Shield',

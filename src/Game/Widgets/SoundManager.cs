@@ -68,7 +68,7 @@ public sealed class SoundManager : KeptService<SoundManager>
         _initialize = true;
     }
 
-    /// <summary>Reads the effects of fights and gains ahead, so that the very first blow is heard in time.</summary>
+    /// <summary>Reads the effects of fights, gains and summons ahead, so that the very first blow is heard in time.</summary>
     public void LoadEffects()
     {
         if (App.Audio.Output is not { } output)
@@ -77,8 +77,8 @@ public sealed class SoundManager : KeptService<SoundManager>
         }
 
         // The table has only music beside what is loaded already.
-        foreach (var clip in ResManager.GetTypeResourcesAll<Engine.Sound>("Sound/").Except(_soundList.Values)
-            .Concat(ResManager.GetTypeResourcesAll<Engine.Sound>("FxData/")))
+        string[] folders = ["Sound/", "FxData/", "Summon/"];
+        foreach (var clip in folders.SelectMany(ResManager.GetTypeResourcesAll<Engine.Sound>).Except(_soundList.Values))
         {
             output.Load(clip);
         }
