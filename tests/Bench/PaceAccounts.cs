@@ -3,8 +3,8 @@ namespace Brimoth.Bench;
 /// <summary>The accounts that "pace" has left, one for each stage that a robot has won, for measures of single fights.</summary>
 public static class PaceAccounts
 {
-    /// <summary>The battle comes out as at 60, for a third of the work.</summary>
-    public const int FramesPerSecond = 20;
+    /// <summary>The battle comes out as at 60, for a third of the work. FRAMES=60 proves it.</summary>
+    public static int FramesPerSecond { get; } = (int)Numbers("FRAMES", "20")[0];
 
     /// <summary>A folder for each seed of the robot.</summary>
     public static string Folder { get; } = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "../../../accounts"));
