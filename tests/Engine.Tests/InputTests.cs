@@ -210,6 +210,32 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_does_not_close_the_window_that_it_has_opened()
+    {
+        var marks = new List<string>();
+        _test.App.Input.IsHarmless = _ => true;
+        Button(_test.Root, "Claim").Click = _ =>
+        {
+            marks.Add("claimed");
+            var window = _test.Root.AddChild("Rewards");
+            window.Add<UIPanel>();
+            Button(window, "Close").Click = _ =>
+            {
+                marks.Add("closed");
+                window.Destroy();
+            };
+        };
+        TapAt(0);
+        TapAt(0.15);
+        Assert.Equal(["claimed"], marks);
+
+        // What has lain below is known.
+        TapAt(0.3);
+        TapAt(0.4);
+        Assert.Equal(["claimed", "closed", "claimed"], marks);
+    }
+
+    [Fact]
     public void What_opens_unasked_with_a_price_takes_no_press_until_it_can_be_read()
     {
         var clicks = 0;

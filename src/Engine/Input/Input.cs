@@ -26,7 +26,7 @@ public sealed class Input(App app)
     private UIButton? _hovered;
     private Vector2? _hoverPosition;
 
-    /// <summary>The last press that counted, and what it hit; nothing for a harmless button.</summary>
+    /// <summary>The last press that counted, and what it hit; without a path for a harmless button.</summary>
     private (Vector2 Position, (UIPanel? Panel, string? Path) Target, double Time) _counted = (default, default, double.NegativeInfinity);
 
     private double _lastPressTime = double.NegativeInfinity;
@@ -250,14 +250,16 @@ public sealed class Input(App app)
             return true;
         }
 
-        // What lay there at the last press was something else, so this one can't be seen for longer.
-        var seenSeconds = now - Math.Max(_counted.Time, area.EnabledAt);
+        // What lay there at the last press was something else, so this one can't be seen for longer; but a window that has closed may
+        // lay bare the next one's "Close".
+        var isNextHarmless = isHarmless && _counted.Target.Path is null;
+        var seenSeconds = now - (isNextHarmless ? area.EnabledAt : Math.Max(_counted.Time, area.EnabledAt));
         return seenSeconds >= (isHarmless ? DoubleClickSeconds : isBusy ? BusyReactionSeconds : ReactionSeconds);
     }
 
-    /// <summary>Equal for a button that was made anew in its panel, as the rows of a list are, and for all harmless ones.</summary>
+    /// <summary>Equal for a button that was made anew in its panel, as the rows of a list are, and for all harmless ones there.</summary>
     private (UIPanel? Panel, string? Path) TargetOf(Node? node) =>
-        node?.Get<UIButton>() is { } button && IsHarmless(button) ? default : (node?.GetAbove<UIPanel>(), $"{node}");
+        (node?.GetAbove<UIPanel>(), node?.Get<UIButton>() is { } button && IsHarmless(button) ? null : $"{node}");
 
     private void Move(InputEvent input)
     {
