@@ -255,8 +255,9 @@ public sealed class MissionCountingTests
         using var game = new HeadlessGame(SampleAccount.New);
         game.Wait(5);
         var area = QuickNotice.Instance!;
-        area.Lock();
         game.Report(TYPE.Equip_LevelUp, 50);
+        Assert.NotEmpty(area.Node.AllBelow<QuickNoticeInfo>());
+        area.Lock();
         game.Report(TYPE.Monster_Kill, 500);
         Assert.Empty(area.Node.AllBelow<QuickNoticeInfo>());
 

@@ -49,7 +49,11 @@ public sealed class QuickNotice : Component
         }
     }
 
-    public void Lock() => _isLock = true;
+    public void Lock()
+    {
+        _isLock = true;
+        PutBack();
+    }
 
     public void UnLock()
     {
