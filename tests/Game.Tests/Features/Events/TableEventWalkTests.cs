@@ -97,6 +97,16 @@ public sealed class TableEventWalkTests
     }
 
     [Fact]
+    public void A_press_on_a_card_that_lies_face_down_deals_the_hand()
+    {
+        using var game = new HeadlessGame();
+        Open(game, PickCards);
+        game.Press("CardPosition/5/Off");
+        game.Wait(1);
+        Assert.True(game.Shows("CardPosition/5/On/GetBtn"));
+    }
+
+    [Fact]
     public void A_new_hand_costs_gems_until_every_card_is_taken()
     {
         using var game = new HeadlessGame();

@@ -16,6 +16,11 @@ public sealed class EventViewCardSelectOpen : EventCardPage
         Init(TableManager.Require<DesignCardEvent>().GetData(designId, 1)!, PriceText);
         ShowCurrencies(_designCardEvent.needItemType, _designCardEvent.changeNeedItemType);
         Node.OnClick("BeforeStart/Start", () => RequestNext(isFirst: true));
+        foreach (var place in Places)
+        {
+            place.OnClick("Off", () => RequestNext(isFirst: true));
+        }
+
         Node.OnClick("Next", () => AskNext(LeaveCardsText, Change));
         Node.OnClick("RewardInfo", () => PopupManager.Open<PopupEvent_CardSelectRewardList>().InitPopup(_designCardEvent));
         var isBeforeStart = Store.IsEmptyPage(designId);
