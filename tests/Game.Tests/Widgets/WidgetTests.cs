@@ -207,7 +207,7 @@ public sealed class WidgetTests : IDisposable
 
         card.SetCard(Sword(1));
         card.SetCount(5, 10);
-        Assert.Equal(("5/10", new Color(1, 0, 0)), (Count(), card.Node.Below("Count")!.Get<UILabel>()!.Color));
+        Assert.Equal(("5/10", NodeSetters.Lacking), (Count(), card.Node.Below("Count")!.Get<UILabel>()!.Color));
         Assert.Null(ItemCard.Add(_root, 123456789));
     }
 

@@ -12,8 +12,6 @@ public class ItemCard : BaseCard
     private const string Red = "[FF0000]";
 
     private static readonly string[] Pictures = ["On/Image", "On/Prohibition/Image", "On/NeedMaterial/Image"];
-    private static readonly Color Missing = new(1, 0, 0);
-    private static readonly Color Ink = Util.GetColor(42, 33, 64);
     private static readonly Color Grey = Util.GetColor(94, 94, 94);
 
     protected DesignItem.Data? _designItem;
@@ -218,10 +216,9 @@ public class ItemCard : BaseCard
             _count.Color = isEnough switch
             {
                 true => Color.White,
-                false => Missing,
+                false => NodeSetters.Lacking,
                 null => _count.Color,
             };
-            _count.Outline = _count.Color == Missing ? Color.White : Ink;
         }
     }
 
