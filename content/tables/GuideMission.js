@@ -302,8 +302,8 @@ for (const [stage, [first, second]] of Object.entries(errands)) {
   fill(train, Health, trainedAt(depth) - 10); ask(second); fill(hunt, 700);
   easyFloor(); fill(train, Defence, trainedAt(depth) - 10); fill(useSkills, 300); easyFloor();
   clear(+stage);
-  // It comes up a stage later, when he has won it: the sign above the guide leads him along the road.
-  goals.at(-1).place = Math.min(depth + 0.5, lastDepth + 1);
+  // It comes up two stages later, when he has won it: the sign above the guide leads him along the road.
+  goals.at(-1).place = Math.min(depth + 1.5, lastDepth + 1);
 }
 // Who comes from the road would still be too weak for these two.
 goals.find(({ condition }) => condition === 10104).place = 27;

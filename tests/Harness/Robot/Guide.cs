@@ -85,7 +85,7 @@ internal sealed class Guide(Hands hands, Advance advance)
 
     /// <summary>0 unless it asks for a floor.</summary>
     private static int WorldOfGoal => GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()?._criteriaData is
-        { _type: (int)DesignCriteria.Data.TYPE.StageClear_Target, _conditionList: [var id, ..] }
+    { _type: (int)DesignCriteria.Data.TYPE.StageClear_Target, _conditionList: [var id, ..] }
         && TableManager.Require<DesignStage>().Require(id) is var stage && !stage.GetDesignWorld()!.IsNormalWorld() ? stage._worldId : 0;
 
     /// <summary>The pointer ends at the map of the trials, which marks what is new there.</summary>
