@@ -83,10 +83,18 @@ internal sealed class Guide(Hands hands, Advance advance)
         return true;
     }
 
-    /// <summary>0 unless it asks for a floor.</summary>
-    private static int WorldOfGoal => GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()?._criteriaData is
-    { _type: (int)DesignCriteria.Data.TYPE.StageClear_Target, _conditionList: [var id, ..] }
-        && TableManager.Require<DesignStage>().Require(id) is var stage && !stage.GetDesignWorld()!.IsNormalWorld() ? stage._worldId : 0;
+    /// <summary>0 unless it asks for a floor of another world.</summary>
+    private static int WorldOfGoal
+    {
+        get
+        {
+            var criteria = GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()?._criteriaData;
+            var stage = criteria?._type == (int)DesignCriteria.Data.TYPE.StageClear_Target
+                ? TableManager.Require<DesignStage>().Require(criteria._conditionList[0])
+                : null;
+            return stage?.GetDesignWorld()?.IsNormalWorld() == false ? stage._worldId : 0;
+        }
+    }
 
     /// <summary>The pointer ends at the map of the trials, which marks what is new there.</summary>
     private void EnterTrial(int stageId)
