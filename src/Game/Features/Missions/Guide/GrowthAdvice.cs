@@ -47,6 +47,9 @@ public static class GrowthAdvice
         RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Boost, RaiseTeam, ClaimGifts, Summon,
     ];
 
+    /// <summary>While the guide asks for a training, gold is kept for that.</summary>
+    private static readonly Func<List<string>?>[] OtherGoldWays = [RaiseWorn, RaiseHero, RaiseBargain, RaisePets];
+
     private static readonly Dictionary<string, double> _asideUntil = [];
 
     private static readonly Slot[] Slots = [Slot.Weapon, Slot.Armor, Slot.Accessory, Slot.Charm];
@@ -60,7 +63,8 @@ public static class GrowthAdvice
     private static long Gold => Global.Instance._inventory.GetCount(ItemIds.Gold);
 
     /// <summary>All that can be paid now, from the best to the least. Each step is a <see cref="GuideStep"/>.</summary>
-    public static IEnumerable<List<string>> FindWays() => Ways.Select(static find => find()).OfType<List<string>>();
+    public static IEnumerable<List<string>> FindWays() =>
+        Ways.Except(GuideMission is { } goal && FindTraining(goal) is not null ? OtherGoldWays : []).Select(static find => find()).OfType<List<string>>();
 
     /// <summary>The way to take; empty when nothing can be paid.</summary>
     public static List<string> FindSteps() =>
@@ -69,13 +73,30 @@ public static class GrowthAdvice
     /// <summary>The pointer has led that way. It steps aside for the others for a while, so that none can hold them up.</summary>
     public static void NoteFollowed(List<string> way) => _asideUntil[KeyOf(way)] = Time.Now + StepAsideSeconds;
 
-    /// <summary>The training that is furthest behind; null when all are at their last level.</summary>
-    public static DesignUpgrade.Data? NextTraining =>
-        TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Stat)!
+    /// <summary>What the guide asks for, or else the training that is furthest behind; null when all are at their last level.</summary>
+    public static DesignUpgrade.Data? NextTraining => AskedTraining
+        ?? TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Stat)!
             .Select(static (row, i) => (Row: row, Lag: i == 0 ? 0 : AttackLead + (i < MainStats ? 0 : SideLag)))
             .Where(static stat => Upgrades.GetLevel(stat.Row._id) < stat.Row.MaxLevel() && Upgrades.IsOpenUpgrade(stat.Row._id))
             .OrderBy(static stat => (Upgrades.GetLevel(stat.Row._id) + stat.Lag) / LevelsPerTurn)
             .FirstOrDefault().Row;
+
+    private static DesignGuideMission.Data? GuideMission => GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission();
+
+    /// <summary>The guide's goal or, while that only takes time, the next one of its trainings.</summary>
+    private static DesignUpgrade.Data? AskedTraining => GuideMission switch
+    {
+        null => null,
+        { _step.Count: > 0 } goal => FindTraining(goal),
+        var pause => TableManager.Require<DesignGuideMission>()._data.SkipWhile(goal => goal != pause).Select(FindTraining).FirstOrDefault(static row => row is not null),
+    };
+
+    /// <summary>Null unless the goal asks for more levels of a training than there are.</summary>
+    private static DesignUpgrade.Data? FindTraining(DesignGuideMission.Data goal) =>
+        goal._criteriaData is { _type: (int)TYPE.Stat_LevelUp_Target, _conditionList: [var id, ..], _value: var level } && Upgrades.GetLevel(id) < level
+        && TableManager.Require<DesignUpgrade>().GetData(id) is { _type: TrainingType.Stat } row
+            ? row
+            : null;
 
     private static string KeyOf(List<string> way) => string.Join(' ', way);
 
