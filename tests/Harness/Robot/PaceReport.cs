@@ -23,7 +23,8 @@ public static class PaceReport
 
     /// <summary>The power, the gems earned in all, what the guide asks for, and in how many other worlds a floor could be won with ease.</summary>
     public static string Visit(Diary diary) =>
-        Invariant($"power {Advance.Power:N0}  gems {diary.Ledger.GetValueOrDefault(Gems).Earned:N0}  easy {EasyWorlds()}  {Guide.Goal} {GuideGoal.Current?.ProgressText}");
+        Invariant($"power {Advance.Power:N0}  gems {diary.Ledger.GetValueOrDefault(Gems).Earned:N0}  easy {EasyWorlds()}  ")
+        + $"{Guide.Goal} {GuideGoal.Current?.ProgressText}";
 
     private static int EasyWorlds() => TableManager.Require<DesignWorld>()._data.Count(world => !world.IsNormalWorld()
         && TableManager.Require<DesignStage>().GetStage(world._id, WorldEntry.GetNextStage(world._id)) is { } next

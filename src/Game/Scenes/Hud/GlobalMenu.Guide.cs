@@ -134,7 +134,9 @@ public sealed partial class GlobalMenu
                 Stages.AdvanceTo(open);
                 break;
             case { Stage: var barred }:
-                ShowPointer(() => RoadSign.Find(_stage) is { State: not RoadState.Open } sign && sign.Stage == barred ? GuideGoal.ToGrowFor(barred) : null);
+                ShowPointer(() => RoadSign.Find(_stage) is { State: not RoadState.Open } sign && sign.Stage == barred
+                    ? GuideGoal.ToGrowFor(barred)
+                    : null);
                 break;
         }
     }

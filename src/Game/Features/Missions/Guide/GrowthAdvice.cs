@@ -88,7 +88,8 @@ public static class GrowthAdvice
     {
         null => null,
         { _step.Count: > 0 } goal => FindTraining(goal),
-        var pause => TableManager.Require<DesignGuideMission>()._data.SkipWhile(goal => goal != pause).Select(FindTraining).FirstOrDefault(static row => row is not null),
+        var pause => TableManager.Require<DesignGuideMission>()._data.SkipWhile(goal => goal != pause)
+            .Select(FindTraining).FirstOrDefault(static row => row is not null),
     };
 
     /// <summary>Null unless the goal asks for more levels of a training than there are.</summary>
