@@ -39,9 +39,9 @@ const stamp = (id, share, seconds, ring, range = 200) =>
   add(id, 'Reflect_Buff', [share, seconds, 0.95, ring], { ...self, damageEffect: 3, range });
 stamp(103, 0.4, 0.5, 84);
 // Defence comes off each of the three, so that it is worth as much as against a crowd.
-stamp(104, 0.3, 0.5, 84);
-stamp(105, 0.3, 0.68, 0);
-stamp(106, 0.3, 0.86, 0);
+stamp(104, 0.28, 0.5, 84);
+stamp(105, 0.28, 0.68, 0);
+stamp(106, 0.28, 0.86, 0);
 // Of one who is twice as large
 stamp(107, 0.4, 0.5, 85, 320);
 
