@@ -109,6 +109,7 @@ public sealed class ShopManager : Manager<ShopManager>, IShopState
         var week = isDailyShop ? null : Global.Instance._shopDailyReward._designShopDailyEvent;
         return Products.GetAvailableBuyNewMarkList().Values.Any(product => (shopId == 0 || product._id == shopId)
             && week?.IsDailyShop(product._id) != true
+            && GetAdsCoolTime(product) <= TimeSpan.Zero
             && BuyComponent.Check(product, 1, withMessages: false));
     }
 

@@ -32,6 +32,7 @@ public sealed class ShopPurchaseTests
         Dismiss(game, AdThanksText);
         Assert.Equal(gems + 80, game.Count(Gems));
         Assert.StartsWith("02:5", game.Text($"{GemsForAd}/CoolTime"));
+        Assert.False(game.Shows($"{GemsForAd}/New"));
 
         Assert.False(game.Shows($"{SecondMeal}"));
         game.Press($"{FirstMeal}/Bg_Button");

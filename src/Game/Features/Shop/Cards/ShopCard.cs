@@ -33,7 +33,7 @@ public sealed class ShopCard : Component
     public void UpdateUI()
     {
         _btnComp.UpdateUI();
-        Node.SetActive("New", ShopManager.Instance.IsAvailableBuyNewMark(_data._id, _isDailyShop));
+        UpdateNew();
         Node.SetActive("Shade", ShopManager.Instance.IsSoldOut(_data));
     }
 
@@ -117,6 +117,8 @@ public sealed class ShopCard : Component
         }
     }
 
+    private void UpdateNew() => Node.SetActive("New", ShopManager.Instance.IsAvailableBuyNewMark(_data._id, _isDailyShop));
+
     private void UpdateAdsCoolTime()
     {
         var left = ShopManager.GetAdsCoolTime(_data);
@@ -124,6 +126,7 @@ public sealed class ShopCard : Component
         if (seconds != _coolSeconds)
         {
             _coolSeconds = seconds;
+            UpdateNew();
             Node.SetActive("CoolTime", seconds > 0 && !ShopManager.Instance.IsSoldOut(_data));
             Node.SetText("CoolTime/TimeLabel", Global.ConvertTimeStringShort(TimeSpan.FromSeconds(seconds)));
         }
