@@ -3,7 +3,7 @@ namespace Brimoth;
 /// <summary>Refuses a second call of a class within 400 ms, so that a double press sends once.</summary>
 public static class CheckRequestSpanTime
 {
-    private static readonly TimeSpan _span = TimeSpan.FromMilliseconds(400);
+    public static readonly TimeSpan Span = TimeSpan.FromMilliseconds(400);
 
     /// <summary>When a call of the class was last let through.</summary>
     private static readonly Dictionary<Type, DateTime> _enqueueTimes = [];
@@ -18,7 +18,7 @@ public static class CheckRequestSpanTime
         var now = Util.GetCurrentTime();
 
         // A clock that was set back must not lock the class.
-        if (_enqueueTimes.TryGetValue(www.GetType(), out var last) && now >= last && now - last < _span)
+        if (_enqueueTimes.TryGetValue(www.GetType(), out var last) && now >= last && now - last < Span)
         {
             return false;
         }

@@ -146,6 +146,15 @@ public sealed class PriceButton : Component, ICurrencyWidget
         Arrange(CheckConsume.CheckConsumeResult(_costs));
     }
 
+    private void PayIfReady(UIButton button)
+    {
+        UpdateCurrency();
+        if (IsReady)
+        {
+            _pay?.Invoke(button);
+        }
+    }
+
     private void PayAgain(UIButton button, AutoButtonPush.DelegateState state)
     {
         if (state != AutoButtonPush.DelegateState.Repeat || WebConnector.IsSpending || PopupManager.IsOpen<PopupLock>())
@@ -241,7 +250,11 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private void Click(UIButton button)
     {
         UpdateCurrency();
-        if (IsReady)
+        if (IsReady && _isHoldBound)
+        {
+            Node.GetOrAdd<TapQueue>().Tap(() => PayIfReady(button));
+        }
+        else if (IsReady)
         {
             _pay?.Invoke(button);
         }

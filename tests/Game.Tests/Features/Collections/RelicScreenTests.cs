@@ -35,6 +35,29 @@ public sealed class RelicScreenTests
         Assert.Equal((level, dust), (RelicManager.Instance.GetRelic(Hat)?._level, game.Count(RelicDust)));
     }
 
+    [Fact]
+    public void Each_quick_tap_is_a_level_until_the_player_turns_to_something_else()
+    {
+        using var game = new HeadlessGame();
+        CollectionSamples.Open(game, Filter.Relic, "1/ViewBtn");
+        Tap("11/Buttons/LvUpBtn", "11/Buttons/LvUpBtn", "11/Buttons/LvUpBtn");
+        game.Wait(2);
+        Assert.Equal(3, RelicManager.Instance.GetRelic(Hat)?._level);
+
+        Tap("11/Buttons/LvUpBtn", "11/Buttons/LvUpBtn", "11/Buttons/LvUpBtn", "RelicDetailInfo/Right");
+        game.Wait(2);
+        Assert.InRange(RelicManager.Instance.GetRelic(Hat)?._level ?? 0, 4, 5);
+
+        void Tap(params ReadOnlySpan<string> buttons)
+        {
+            foreach (var button in buttons)
+            {
+                game.Tap(button);
+                game.Wait(0.13f);
+            }
+        }
+    }
+
     [Theory]
     [InlineData(10, 1, 8, 0)]
     [InlineData(1, null, 1, 0)]
