@@ -86,7 +86,7 @@ const enemy = (id, look, depth, drops, cells) => {
 // harder he strikes than a boss who only measures damage. The hero's skills outgrow the monsters, and a duel should last half a minute.
 const duelSteps = [
   [0, 1, 1.2], [6, 1, 1.65], [9, 1, 1.35], [12, 1, 0.98], [15, 1.1, 0.77], [18, 1.7, 0.6], [21, 2.4, 0.62], [24, 3.2, 0.82], [27, 3.8, 1],
-  [30, 5.2, 1.12], [33, 7, 1.28], [36, 8.2, 1.42], [42, 10.5, 1.55], [48, 14, 1.9], [55, 14, 1.9],
+  [30, 5.2, 1.12], [33, 7, 1.34], [36, 8.2, 1.48], [42, 10.5, 1.61], [48, 14, 1.96], [55, 14, 1.96],
 ];
 const duelFactor = (depth, column) => {
   const next = duelSteps.findIndex(step => step[0] >= depth);
