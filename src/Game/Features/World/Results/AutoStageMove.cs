@@ -12,12 +12,6 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     /// <summary>Whoever has touched nothing for so long is not there, whatever is open.</summary>
     private const float UntouchedSeconds = 180;
 
-    private const int TooWeakText = 822590;
-    private const float TooWeakSeconds = 4;
-
-    /// <summary>The stage before which auto advance has turned itself off. The player reads it once nothing covers the field.</summary>
-    private DesignStage.Data? _untoldStage;
-
     private float _quietTime;
     private float _untouchedTime;
 
@@ -25,10 +19,6 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
     /// <summary>He is in a screen, and has not gone away from it.</summary>
     public bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && IsScreenOpen;
-
-    /// <summary>The fight goes on, and no screen, result or pointer covers a notice.</summary>
-    public static bool IsFieldFree =>
-        MainScene.CurrentBattle is { IsPlaying: true } && !IsScreenOpen && !SleepMode.IsAsleep && !SceneDirector.Instance.IsChangeScene();
 
     public static bool IsScreenOpen => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
 
@@ -63,7 +53,6 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         _untouchedTime = App.Input.AnyActivity ? 0 : _untouchedTime + Time.Delta;
         var isQuiet = MainScene.CurrentBattle is { IsPlaying: true, _fieldBossKill: false } battle && IsWon(battle)
             && !IsPlayerBusy && !SceneDirector.Instance.IsChangeScene();
-        TellIfTooWeak();
         _quietTime = isQuiet ? _quietTime + Time.Delta : 0;
         if (_quietTime >= QuietSeconds)
         {
@@ -80,27 +69,8 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     private static bool Move(BattleData battle, bool isWin)
     {
         var stageId = battle._designStage._id;
-        if (isWin && Stages.IsAutoNextStageOn(battle._designWorld))
-        {
-            Instance._untoldStage = StageManager.FindNextStage(stageId);
-        }
-
         var hasMoved = isWin ? Stages.AutoNextStage(stageId) : Stages.AutoNextStageNormalFail(stageId);
         GlobalMenu.Instance?.UpdateAutoNextStage();
         return hasMoved;
-    }
-
-    private void TellIfTooWeak()
-    {
-        if (_untoldStage is not { } next || !IsFieldFree)
-        {
-            return;
-        }
-
-        _untoldStage = null;
-        if (WorldEntry.IsTooWeakFor(next))
-        {
-            InstanceMsg.AddMsg(Texts.Format(TooWeakText, StagePower.DescribeMissing(next)), duration: TooWeakSeconds);
-        }
     }
 }

@@ -32,7 +32,7 @@ public sealed class BattleResultTests
     {
         using var game = new HeadlessGame(SampleAccount.New) { Fights = true };
 
-        game.Until(() => game.Toasts.Exists(toast => toast.StartsWith("The next stage needs", StringComparison.Ordinal)), "he is stopped",
+        game.Until(() => game.Shows("GuideMission/RoadSign") && game.Text("GuideMission/RoadSign/Label").EndsWith("more power"), "he is stopped",
             2 * FightSeconds);
 
         game.Wait(5);
