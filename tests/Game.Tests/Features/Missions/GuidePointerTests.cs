@@ -107,6 +107,25 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void The_way_over_the_forge_ends_there_when_the_worn_piece_is_still_the_best()
+    {
+        const int Dagger = 1101;
+        const int FineSword = 1105;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.Purse.Gain(Dagger, 5);
+            call.Purse.Gain(FineSword, 1);
+            call.WearGear(DesignEquipment.Data.Slot.Weapon, FineSword);
+        });
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(GrowthAdvice.FindSteps()));
+
+        FollowPointer(game);
+
+        Assert.True(game.IsOpen<PopupEquipment>() && game.Count(Dagger + 1) > 0);
+        Assert.False(game.Shows("EquipmentDetailInfo"));
+    }
+
+    [Fact]
     public void The_way_to_more_power_leads_to_the_training_that_brings_most()
     {
         using var game = new HeadlessGame(SampleAccount.New, call =>

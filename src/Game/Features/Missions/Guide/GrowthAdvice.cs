@@ -112,7 +112,7 @@ public static class GrowthAdvice
 
     private static List<string>? WearBest() => Slots.Where(IsOpen).Cast<Slot?>()
         .FirstOrDefault(static slot => Gear.IsNewCheck(slot!.Value) || Rows(slot.Value).Exists(Gear.IsReadyToUpgrade)) is { } slot
-            ? ShowShelf(slot, "UpgradeAll?", "Prefab_Popup_EquipmentUpgradeAll/Close", "List/ScrollView/Grid/[New|Equip]", "EquipBtn?")
+            ? ShowShelf(slot, "UpgradeAll?", "Prefab_Popup_EquipmentUpgradeAll/Close", "List/ScrollView/Grid/[New]?", "EquipBtn?")
             : null;
 
     private static List<string>? RaiseBargain() =>
