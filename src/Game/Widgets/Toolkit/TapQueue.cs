@@ -6,7 +6,7 @@ namespace Brimoth;
 /// </summary>
 public sealed class TapQueue : Component
 {
-    /// <summary>It is over soon after the last tap.</summary>
+    /// <summary>More would go on paying after the player has stopped.</summary>
     private const int MostWaiting = 3;
 
     /// <summary>Of all buttons: the rows of a list share a call.</summary>
@@ -31,6 +31,11 @@ public sealed class TapQueue : Component
 
     protected override void OnUpdate()
     {
+        if (_waiting == 0)
+        {
+            return;
+        }
+
         // The player has turned to something else, which the same button may level next.
         if (App.Input.Touches.Exists(touch => touch.Phase == TouchPhase.Began && touch.Pressed != Node))
         {
