@@ -214,6 +214,7 @@ public sealed class SettingsTests
     [Theory]
     [InlineData("오늘 날씨 발표 봤어?", "오늘 날씨 발표 봤어?")]
     [InlineData("시발점은 여기예요", "시발점은 여기예요")]
+    [InlineData("고양이랄까 강아지랄까", "고양이랄까 강아지랄까")]
     [InlineData("시발 졌다", "*** 졌다")]
     [InlineData("이 개새끼야", "이 ***야")]
     [InlineData("ㅅㅂ what the fuck", "*** what the ***")]
