@@ -7,7 +7,7 @@ public sealed class PopupRankingNotice : PopupCelebration
     private const int RankText = 22302;
 
     /// <summary>Where the new rank would stand behind an old one without width.</summary>
-    private const float AfterX = -31;
+    private const float AfterX = -71;
 
     /// <param name="oldRank">0 for none.</param>
     public void InitPopup(int worldId, int oldRank, int newRank)

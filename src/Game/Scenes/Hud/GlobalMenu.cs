@@ -65,6 +65,7 @@ public sealed partial class GlobalMenu : Component
     {
         _battleRecord = Node.Require("BattleRecord").Add<BattleRecord>();
         _battleRecord.Init();
+        _battleRecord.Toggled = UpdateRoadSign;
     }
 
     private static void RegisterPeriodicRequests()

@@ -22,6 +22,9 @@ public sealed class BattleRecord : Component
     private Node _damageRoot = null!;
     private int _shownMinutes = -1;
 
+    /// <summary>After it was opened or closed.</summary>
+    public Action? Toggled { get; set; }
+
     private static BattleRecordManager Records => BattleRecordManager.Instance;
 
     public void Init()
@@ -37,6 +40,7 @@ public sealed class BattleRecord : Component
     {
         Records._isShow = Node.SetActive("RewardList", isShow);
         ChangeState(Records._state);
+        Toggled?.Invoke();
     }
 
     /// <summary>False when it was not open.</summary>

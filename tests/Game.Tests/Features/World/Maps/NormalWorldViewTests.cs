@@ -107,6 +107,10 @@ public sealed class NormalWorldViewTests
         Assert.True(game.Shows("Grid/5/Select"));
         game.CloseAll();
 
+        game.Press("BattleRecord/RecordBtn");
+        Assert.False(game.Shows(Sign));
+        game.Press("BattleRecord/RecordBtn");
+
         game.Press(Sign);
         game.Until(() => game.Battle is { IsPlaying: true, _designStage._id: 5 }, "he moves on", seconds: 10);
         Assert.Equal((true, false), (game.Shows("AutoNextStage/On"), game.Shows(Sign)));
