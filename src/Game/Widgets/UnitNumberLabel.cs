@@ -12,8 +12,6 @@ public sealed class UnitNumberLabel : Component
     /// <summary>The relative error of a few steps in single precision.</summary>
     private const double FloatError = 1e-6;
 
-    private const double LeastFinePower = 1e9;
-
     private DesignStandardTime.Data? _designStandardTime;
 
     public enum UnitStyle
@@ -30,6 +28,9 @@ public sealed class UnitNumberLabel : Component
 
     private static DesignStandardTime.Data? LanguageRow => TableManager.Get<DesignStandardTime>()?.GetData(Option.GetLanguage());
 
+    /// <summary>A billion, or the hundred million of languages that count in ten thousands.</summary>
+    private static double LeastFinePower => LanguageRow is { } row && GroupSize(row) == 4 ? 1e8 : 1e9;
+
     public static string ConvertUnitText(long number) => ConvertUnitText(number.ToString(CultureInfo.InvariantCulture));
 
     public static string ConvertUnitText(string number) => Calc(LanguageRow, number, UnitStyle.Dot);
@@ -39,7 +40,7 @@ public sealed class UnitNumberLabel : Component
 
     public static string ConvertUnitText(double number) => ConvertUnitText(Digits(number));
 
-    /// <summary>Combat power is compared with what a stage asks for, and a digit of billions is too coarse for that.</summary>
+    /// <summary>Combat power is compared with what a stage asks for, and a single decimal of the largest units is too coarse for that.</summary>
     public static string ConvertPowerText(double power) =>
         Calc(LanguageRow, Digits(power), power >= LeastFinePower ? UnitStyle.TwoDigits : UnitStyle.Dot);
 

@@ -34,6 +34,18 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(expected, UnitNumberLabel.Calc(TableManager.Require<DesignStandardTime>().GetData(language), digits, style));
 
     [Theory]
+    [InlineData(104567890, SupportLanguage.Language.English, "104.5M")]
+    [InlineData(1045678901, SupportLanguage.Language.English, "1.04B")]
+    [InlineData(10456789, SupportLanguage.Language.Korean, "1045.6만")]
+    [InlineData(104567890, SupportLanguage.Language.Korean, "1.04억")]
+    public void Great_combat_powers_get_a_second_decimal(double power, SupportLanguage.Language language, string expected)
+    {
+        using var game = new HeadlessGame();
+        Option.SetLanguage(language);
+        Assert.Equal(expected, UnitNumberLabel.ConvertPowerText(power));
+    }
+
+    [Theory]
     [InlineData(0.01f * 100.0, "1")]
     [InlineData(1.9, "1")]
     [InlineData(-0.4, "0")]
