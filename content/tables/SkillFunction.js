@@ -32,8 +32,8 @@ add(42, 'HP_Heal', [0.02], self);
 add(51, 'Attack', [0.95]);
 add(61, 'Attack', [1.1]);
 // Monsters come a dozen at a time, so each strikes with a part of its attack.
-add(101, 'Attack', [0.37]);
-add(102, 'Attack', [0.29], { arrowEffect: 0 });
+add(101, 'Attack', [0.34]);
+add(102, 'Attack', [0.26], { arrowEffect: 0 });
 // A stamp hurts whoever is near when the foot comes down, so many seconds after it was raised.
 const stamp = (id, share, seconds, ring, range = 200) =>
   add(id, 'Reflect_Buff', [share, seconds, 0.95, ring], { ...self, damageEffect: 3, range });

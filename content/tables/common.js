@@ -11,7 +11,7 @@ const weekKills = 115000;   // what a week brings, the time away and the drop bo
 const strength = depth => depthGrowth ** (depth - 1);
 
 /** Behind the first two hours the nights away pay for most growth. This factor sets on which day the last stage falls. */
-const weekDrag = depth => 1.095 ** Math.max(0, depth - 24);
+const weekDrag = depth => 1.09 ** Math.max(0, depth - 24);
 
 /**
  * What it takes to win there. It outgrows the main stats as one feature after another multiplies the damage too; from depth 38 on

@@ -14,7 +14,7 @@ internal sealed class Strength(Character hero, DesignStage.Data stage)
     private const double SkillMana = 17, SkillHits = 4.5, MostCasts = 1;
 
     /// <summary>The number is the type of the monster. Each of a crowd strikes with a part of its attack, a boss with more than that.</summary>
-    private static readonly (int Type, int Targets, double KillsPerSecond, double Blow) Crowd = (1, 2, 1, 0.37), Boss = (2, 1, 0, 1.16);
+    private static readonly (int Type, int Targets, double KillsPerSecond, double Blow) Crowd = (1, 2, 1, 0.34), Boss = (2, 1, 0, 1.16);
 
     private readonly Character _foe = TableManager.Require<DesignCharacterGroup>().GetData(stage._respawnCharacterGroup[0])![0].GetCharacter(stage);
 
