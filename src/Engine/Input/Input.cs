@@ -79,6 +79,11 @@ public sealed class Input(App app)
         }
     }
 
+    /// <summary>
+    /// What was pressed last has passed the press on to this button, and makes way for it: a press that follows there at once is meant.
+    /// </summary>
+    public void PassOn(UIButton button) => _counted.Target = TargetOf(button.Node);
+
     internal void Dispatch()
     {
         AnyActivity = Touches.Count > 0;

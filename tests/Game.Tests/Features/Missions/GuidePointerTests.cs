@@ -273,6 +273,29 @@ public sealed class GuidePointerTests
         Assert.Equal(GuideGoal.Current!.Target, UpgradeManager.Instance.GetLevel(AttackTraining));
     }
 
+    /// <summary>After the first one the pointer shows the way out, after the other it closes.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(10)]
+    public void Who_keeps_tapping_goes_on_training_beyond_the_goal(int goal)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.Purse.Gain(Gold, 1_000_000);
+            TakeDetours(call);
+            call.AddUpgrades((AttackTraining, goal - 2));
+            call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>()
+                .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Stat_LevelUp_Target)
+                .First(row => row.CheckCondition(AttackTraining, 0) && row._criteriaData._value == goal)._id;
+        });
+        game.Press(Bar);
+        game.Press("TouchPosition");
+
+        game.Hammer("TouchPosition");
+
+        Assert.Equal(goal + 3, UpgradeManager.Instance.GetLevel(AttackTraining));
+    }
+
     /// <summary>A result, or the mail, is there to be read.</summary>
     [Theory]
     [InlineData("TopMenu/Mail", "Mail", false)]
@@ -339,7 +362,7 @@ public sealed class GuidePointerTests
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.Purse.Gain(Gold, 10_000);
-            Call.Table<DesignGuideContents>()._data.ForEach(row => call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now));
+            TakeDetours(call);
             call.Missions.Records._guideMission._missionId =
                 Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Monster_Kill)[0]._id;
         });
@@ -367,6 +390,10 @@ public sealed class GuidePointerTests
 
     private static DesignGuideMission.Data ClearGoal(int stageId) => Call.Table<DesignGuideMission>()
         .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.StageClear_Target).Single(row => row.CheckCondition(stageId, 0));
+
+    /// <summary>The guide's side contents, which would come first.</summary>
+    private static void TakeDetours(Call call) => Call.Table<DesignGuideContents>()._data
+        .ForEach(row => call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now));
 
     private static void FollowPointer(HeadlessGame game)
     {

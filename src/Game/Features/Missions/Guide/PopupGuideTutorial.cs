@@ -152,6 +152,11 @@ public sealed class PopupGuideTutorial : PopupBase
         if (step.FindRoot() is null || step.IsNeedless || (step.IsRepeated && goal.IsReached)
             || (_isRepeating && goal.Steps.LastOrDefault() != _goalWay) || ((step.IsOptional || _isRepeating) && !IsReady(target)))
         {
+            if (_isRepeating && goal.IsReached && target is not null)
+            {
+                LeaveTo(target);
+            }
+
             NextStep();
         }
         else if (target is null)
@@ -165,6 +170,13 @@ public sealed class PopupGuideTutorial : PopupBase
             ShowHint(goal, step);
             PointAt(target);
         }
+    }
+
+    /// <summary>Who keeps tapping goes on levelling, even while the pointer shows the way out.</summary>
+    private void LeaveTo(UIButton button)
+    {
+        App.Input.PassOn(button);
+        Node.Parent!.Require<Collider>().Enabled = false;
     }
 
     private void PressTarget()
