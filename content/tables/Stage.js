@@ -23,9 +23,9 @@ const crowd = victoryKill => ({ victoryKill, victoryTime: 4 * victoryKill });
 const asks = (depth, share) => ({ minBattlePoint: Math.round(usualPower(depth) * Math.min(1, share)) });
 const sideCrowd = (depth, victoryKill) => ({ ...crowd(victoryKill), ...asks(depth, 7 / (depth + 2)) });
 // They leave the hero alone with the boss for so many seconds, or until either has fallen. Then they come farther off than a boss,
-// since the hero takes the nearest, and are few enough to be fought for hours.
+// since the hero takes the nearest, and often enough that the field doesn't lie empty for who stays where he has won.
 const duelSeconds = 90;
-const stragglers = { respawnPositionType: places.edges, respawnTime: [5], defaultGroupCount: -duelSeconds };
+const stragglers = { respawnPositionType: places.edges, respawnTime: [2], defaultGroupCount: -duelSeconds };
 const noMonsters = {
   respawnPositionType: 0, respawnCharacterGroup: [], respawnCharacterGroupSeed: [], respawnTime: [], defaultGroupCount: 0,
 };
@@ -64,8 +64,7 @@ const stageNames = [
     name: text(stageNames[place][number - 1]), openStage: before, plusTreasureCount: number === 6 ? 1 : 0,
     ...(withBoss ? withBossOf(depth, {
       ...stragglers,
-      // Nothing comes after the last stage, so the hero stays, and the field must not lie empty.
-      ...(depth === lastDepth ? { respawnTime: [2], bossCharacterId: lastBoss } : {}),
+      ...(depth === lastDepth ? { bossCharacterId: lastBoss } : {}),
       firstRewardItemType: [
         Item.gems, Item.weaponTicket + depth / 3 % 3, Item.weaponTicket + (depth / 3 + 1) % 3,
         Item.redStone, Item.cloth, books[depth / 3 - 1], tickets[depth / 3 % 4],
