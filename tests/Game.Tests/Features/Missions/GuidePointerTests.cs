@@ -309,6 +309,22 @@ public sealed class GuidePointerTests
         Assert.Equal((true, isShaded), (game.Shows("Prefab_TutorialCircle/Frame"), game.Shows("Prefab_TutorialCircle/Shade")));
     }
 
+    [Theory]
+    [InlineData("Training", "Character/Title")]
+    [InlineData("Forge", "EquipmentUpgradeAll/BGRoot/Title")]
+    [InlineData("Skill", "Skill_ActiveDetailInfo/BGRoot/Title")]
+    [InlineData("Outfit", "Collection_LegendDetailInfo/BGRoot/Title")]
+    public void The_hint_covers_no_title(string sample, string title)
+    {
+        using var game = Sample.Matching($"GuideTutorial-{sample}$").Single().Play("english");
+        var hint = game.Find("GuideTutorial/Hint");
+        var parts = new[] { hint, hint.Require("Tip") }.Where(static part => part.ActiveInHierarchy);
+
+        Assert.All(parts, part => Assert.Equal(0, AreaOf(part).Intersect(AreaOf(game.Find(title))).Height));
+
+        static Rect AreaOf(Node node) => node.ToFrame(node.Require<UIWidget>().LocalRect);
+    }
+
     [Fact]
     public void A_goal_that_is_reached_behind_a_screen_is_announced()
     {

@@ -10,11 +10,16 @@ public sealed class PopupGuideTutorial : PopupBase
     private const float PollDelay = 0.05f;
 
     /// <summary>
-    /// The hint stands at the edge of the half that the target is not in: what a press changes is mostly shown in the middle. At the
-    /// lower edge it leaves room for its tip.
+    /// The hint stands at the lower edge, unless the target or the hand is there: what a press changes is mostly shown in the middle.
+    /// At the upper edge it leaves the title of a window free.
     /// </summary>
-    private const float TopHintY = 570;
-    private const float BottomHintY = -496;
+    private const float TopHintY = 588;
+    private const float BottomHintY = -500;
+    private const float LowestTargetAboveHint = -200;
+
+    /// <summary>From the middle of the hint to its lower edge, and to that of its tip.</summary>
+    private const float HintReach = 52;
+    private const float TipReach = 126;
 
     private List<GuideStep> _steps = [];
     private int _step = -1;
@@ -33,6 +38,7 @@ public sealed class PopupGuideTutorial : PopupBase
 
     private bool _hasPointed;
     private int? _tipTextId;
+    private bool _hasTip;
     private float _heldSeconds;
     private GuideSpotlight _spotlight = null!;
     private UIButton _touchPosition = null!;
@@ -212,13 +218,35 @@ public sealed class PopupGuideTutorial : PopupBase
         _hint.SetGauge("Gauge", goal.Progress, goal.Target);
         _tipTextId = step.TipTextId ?? _tipTextId;
         var tip = step.IsRepeated ? HoldText : _tipTextId;
-        _hint.SetActive("Tip", tip is not null);
+        _hasTip = tip is not null;
         _hint.SetText("Tip/Label", tip is { } id ? Texts.Get(id) : "");
     }
 
     private void Follow(Node target)
     {
         _spotlight.Surround(target);
-        _hint.Position = new Vector3(0, _touchPosition.Node.Position.Y > 0 ? BottomHintY : TopHintY, 0);
+        var title = target.GetAbove<PopupBase>()?.Node.Child("BGRoot")?.Child("Title")?.Get<UIWidget>();
+        if (_touchPosition.Node.Position.Y > LowestTargetAboveHint)
+        {
+            PlaceHint(BottomHintY, hasRoomForTip: true);
+        }
+        else if (title is null)
+        {
+            PlaceHint(TopHintY, hasRoomForTip: true);
+        }
+        else
+        {
+            var (top, bottom) = (HeightOf(title, title.LocalRect.Bottom), HeightOf(title, title.LocalRect.Y));
+            var isBelowTitle = top > TopHintY - HintReach;
+            PlaceHint(isBelowTitle ? bottom - HintReach : TopHintY, hasRoomForTip: isBelowTitle || top <= TopHintY - TipReach);
+        }
+    }
+
+    private float HeightOf(UIWidget widget, float edge) => Node.ToLocal(widget.Node.ToWorld(new Vector3(0, edge, 0))).Y;
+
+    private void PlaceHint(float y, bool hasRoomForTip)
+    {
+        _hint.Position = new Vector3(0, y, 0);
+        _hint.SetActive("Tip", _hasTip && hasRoomForTip);
     }
 }
