@@ -20,7 +20,7 @@ const close = screen => `Prefab_Popup_${screen}/Close`;
 const Tip = {
   training: 823050, auto: 823051, map: 823052, levelUp: 823053, mail: 823054, powerUp: 823055, gradeUp: 823056,
   equipBest: 823057, skillSlot: 823058, achievements: 823059, summon: 823060, fame: 823061, legend: 823062, boost: 823063,
-  trait: 823064, mastery: 823065, dungeonKey: 823066, treasure: 823067, altar: 823068, trial: 823069,
+  trait: 823064, mastery: 823065, dungeonKey: 823066, treasure: 823067, altar: 823068, trial: 823069, skill: 823073,
 };
 /** The pointer shows the tip from the first of these steps on. */
 const explain = (tip, first, ...rest) => [`${first}#${tip}`, ...rest];
@@ -175,7 +175,8 @@ const trial = (element, number) => win(90 + element, number, nothing, ...explain
 
 // ---- Dusk Meadow: training, gear and skills
 train(Attack, 5, close('Character'));
-goal(59, 0, 1, nothing, ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[!On]?'));
+goal(59, 0, 1, nothing, ...explain(Tip.skill, 'TopUI/BattleInfo/Skill/Grid/Holder0/Card/0?'),
+  ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[!On]?'));
 clear(1);
 summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2);
 clear(2);

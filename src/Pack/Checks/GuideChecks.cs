@@ -41,7 +41,7 @@ internal sealed class GuideChecks(Tables tables, IReadOnlyDictionary<string, Nod
                 ?? templates.GetValueOrDefault(name) ?? RowOf(node);
             if (child is null)
             {
-                return node.ChildCount == 0 && node.Get<UIButton>() is null ? null : $"\"{step}\": {node.Name} has no node \"{name}\".";
+                return IsFilledByCode(node, name) ? null : $"\"{step}\": {node.Name} has no node \"{name}\".";
             }
 
             node = child;
@@ -49,6 +49,12 @@ internal sealed class GuideChecks(Tables tables, IReadOnlyDictionary<string, Nod
 
         return node.GetBelow<UIButton>() is null ? $"\"{step}\" ends at no button." : null;
     }
+
+    /// <summary>It is empty, or the card with that number comes to lie on its picture.</summary>
+    private static bool IsFilledByCode(Node node, string name) => node.Get<UIButton>() is null
+        && (node.ChildCount == 0 || (IsNumber(name) && !node.Children.Any(static child => IsNumber(child.Name))));
+
+    private static bool IsNumber(string name) => name.All(char.IsAsciiDigit);
 
     private static Node? RowOf(Node grid) => grid.Name == GuideStep.GridName ? grid.GetAbove<RowList>()?.Node.Child("Row") : null;
 }

@@ -28,6 +28,10 @@ public sealed class MissionSamples : IScreenSamples
         },
         Sample.Reach<PopupGuideTutorial>("", game => game.Press("MissionDetail")) with { Account = SampleAccount.New },
         Sample.Reach<PopupGuideTutorial>("Training", FollowPointerOnce) with { Account = SampleAccount.New },
+        Sample.Reach<PopupGuideTutorial>("UseSkill", game => game.Press("MissionDetail")) with
+        {
+            Account = SampleAccount.New, Prepare = static call => call.Missions.Records._guideMission._missionId = 2,
+        },
         Sample.Reach<PopupGuideTutorial>("Forge", game => FollowPointerInto(game, "EquipmentUpgradeAll")),
         Sample.Reach<PopupGuideTutorial>("Skill", game => FollowPointerInto(game, "Skill_ActiveDetailInfo")),
         Sample.Reach<PopupGuideTutorial>("Outfit", game => FollowPointerInto(game, "LegendDetailInfo")),

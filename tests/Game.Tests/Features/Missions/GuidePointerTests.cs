@@ -248,16 +248,18 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
-    public void The_second_guide_mission_switches_the_skills_to_auto()
+    public void The_second_guide_mission_is_met_by_a_press_on_the_skill_and_then_shows_auto()
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.Missions.Records._guideMission._missionId = 2);
+        game.Fights = true;
+        game.Until(() => game.Battle!.User?.HasLivingTarget == true, "the hero strikes");
         game.Press(Bar);
 
         game.Press("TouchPosition");
-        game.Fights = true;
-        game.Wait(40);
-
         Assert.True(GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
+
+        game.Press("TouchPosition");
+        Assert.True(game.Shows("Skill/Auto/On"));
     }
 
     [Fact]
