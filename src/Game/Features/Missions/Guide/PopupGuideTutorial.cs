@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>Points at one button after another. A tap on the pointer presses that button; nothing else but "Skip" takes presses.</summary>
+/// <summary>
+/// Points at one button after another. A tap on the pointer presses that button; nothing else but "Skip" takes presses, until the way out.
+/// </summary>
 public sealed class PopupGuideTutorial : PopupBase
 {
     private const int HoldText = 823042;
