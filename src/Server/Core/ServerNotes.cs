@@ -23,6 +23,12 @@ public sealed class ServerNotes
     /// <summary>The day of the last connection mail.</summary>
     public DateTime _connectMail;
 
+    /// <summary>Goals of the guide whose world was closed when they came up.</summary>
+    public HashSet<int> _passedGoals = [];
+
+    /// <summary>The goal that follows one of those; 0 while the guide is at none.</summary>
+    public int _guideReturn;
+
     public HashSet<string> _coupons = [];
     public HashSet<int> _couponGroups = [];
 

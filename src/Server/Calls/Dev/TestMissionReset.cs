@@ -10,6 +10,7 @@ public sealed class TestMissionReset : DevRule<TestMissionResetReq, TestMissionR
         {
             var row = Choose(Call.Table<DesignGuideMission>()._data, row => row._id, group)[0];
             records._guideMission = new(row) { _progressTime = call.Now };
+            call.Account.Notes._guideReturn = 0;
         }
         else if (request._isAchievement)
         {

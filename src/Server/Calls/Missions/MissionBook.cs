@@ -11,6 +11,10 @@ public sealed class MissionBook(Call call)
 
     public GetMissionAck Records => _records;
 
+    private static DesignGuideMission Guide => Call.Table<DesignGuideMission>();
+
+    private ServerNotes Notes => call.Account.Notes;
+
     /// <summary>
     /// Opens what is due and drops what is over. Missions that depend on stage or level are opened by the
     /// client.
@@ -49,15 +53,38 @@ public sealed class MissionBook(Call call)
             || !_records._listData.Exists(mission => mission._missionId == entry._missionId));
     }
 
-    /// <summary>The guide asks for no floor of a world that is closed today: the next goal there covers it.</summary>
+    /// <summary>The guide asks for no floor of a world that is closed today, and remembers it for a day when that is open.</summary>
     public void PassClosedGoals()
     {
-        var (guide, goals) = (_records._guideMission, Call.Table<DesignGuideMission>());
-        while (!guide._isReward && goals.GetData(guide._missionId) is { } goal && MissionRules.IsClosed(goal, call.Now)
-            && !call.Stages.IsClearStage(goal._criteriaData._conditionList[0]) && goals.GetNext(goal._id) is { } next)
+        var guide = _records._guideMission;
+        while (!guide._isReward && Guide.GetData(guide._missionId) is { } goal && MissionRules.IsClosed(goal, call.Now)
+            && !IsWon(goal) && NextGoal is { } next)
         {
-            guide.Update(new() { _missionId = next._id, _progressTime = call.Now });
+            Notes._passedGoals.Add(goal._id);
+            BeginGoal(next, returnTo: 0);
         }
+    }
+
+    /// <summary>The guide's goal is claimed: it asks for a floor that it has passed over, or for the next goal. False after the last one.</summary>
+    public bool GoOn()
+    {
+        if (NextGoal is not { } next)
+        {
+            return false;
+        }
+
+        if (Guide._data.Find(goal => Notes._passedGoals.Contains(goal._id) && !MissionRules.IsClosed(goal, call.Now) && !IsWon(goal)) is { } passed)
+        {
+            Notes._passedGoals.Remove(passed._id);
+            BeginGoal(passed, returnTo: next._id);
+        }
+        else
+        {
+            BeginGoal(next, returnTo: 0);
+            PassClosedGoals();
+        }
+
+        return true;
     }
 
     /// <summary>False when it was open already, or is closed.</summary>
@@ -114,6 +141,16 @@ public sealed class MissionBook(Call call)
         progress._progressTime = call.Now;
         return progress;
     }
+
+    private DesignGuideMission.Data? NextGoal => Guide.GetData(Notes._guideReturn) ?? Guide.GetNext(_records._guideMission._missionId);
+
+    private void BeginGoal(DesignGuideMission.Data goal, int returnTo)
+    {
+        _records._guideMission.Update(new() { _missionId = goal._id, _progressTime = call.Now });
+        Notes._guideReturn = returnTo;
+    }
+
+    private bool IsWon(DesignGuideMission.Data floor) => call.Stages.IsClearStage(floor._criteriaData._conditionList[0]);
 
     private bool IsDue(DesignMission.Data row) => MissionRules.IsDue(row, call.Now, IsTaken);
 

@@ -69,7 +69,7 @@ public sealed class MissionWalkTests
     }
 
     [Fact]
-    public void The_guide_asks_for_no_floor_of_a_tower_that_is_closed_today()
+    public void The_guide_asks_for_a_floor_of_a_closed_tower_on_the_next_day_when_it_is_open()
     {
         const int emberKeep = 20305;
         using var game = new HeadlessGame(new HarnessOptions
@@ -83,6 +83,19 @@ public sealed class MissionWalkTests
         game.Press("Menu/Character");
 
         game.Until(() => GuideMissionManager.Instance.GetGuideMission()._missionId != emberKeep, "the guide goes on", seconds: 5);
+        var goals = TableManager.Require<DesignGuideMission>();
+        var second = goals.GetNext(emberKeep)!;
+        var third = goals.GetNext(second._id)!;
+        Assert.Equal(second._id, GuideMissionManager.Instance.GetGuideMission()._missionId);
+
+        game.Now += TimeSpan.FromDays(1);
+        Assert.Equal([emberKeep, third._id], [ClaimGoal(), ClaimGoal()]);
+
+        int ClaimGoal()
+        {
+            game.Change(call => call.Missions.Records._guideMission._curValue = int.MaxValue);
+            return game.Succeed(WebConnector.Add<WWWGuideMissionReward>())._guideMissionData._missionId;
+        }
     }
 
     [Fact]
