@@ -58,6 +58,16 @@ public sealed class AccountScreenTests : IDisposable
     }
 
     [Fact]
+    public void Who_must_choose_a_name_may_keep_the_one_shown()
+    {
+        Global.Instance._User._name = "MerryLynx";
+        Open<PopupNameInput>().InitPopup(isClose: false);
+        Enter("");
+        _game.Driver.StepUntil(() => _server.Calls.Any(), "the name is sent");
+        Assert.Contains("MerryLynx", Assert.Single(_server.Calls).Text);
+    }
+
+    [Fact]
     public void A_taken_name_can_be_tried_again_and_a_free_one_closes_the_screen()
     {
         _server.Answer = call => call.Path.Contains("ChangeName") && call.Text.Contains("Maribel")

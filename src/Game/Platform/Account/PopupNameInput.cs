@@ -39,7 +39,8 @@ public sealed class PopupNameInput : PopupBase
         switch (btn.Node.Name)
         {
             case "OK":
-                ChangeName(_input?.Value ?? "", btn);
+                // Who must choose and types nothing keeps the name that the field shows.
+                ChangeName(_input?.Value is { Length: > 0 } name ? name : _isClose ? "" : Global.Instance._User._name, btn);
                 return true;
             case "Close":
                 Close();
