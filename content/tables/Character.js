@@ -85,7 +85,7 @@ const enemy = (id, look, depth, drops, cells) => {
 // Depth, health, attack, with straight lines between them: how much more health than 25 monsters has a boss who can fall, and how much
 // harder he strikes than a boss who only measures damage. The hero's skills outgrow the monsters, and a duel should last half a minute.
 const duelSteps = [
-  [0, 1, 1.2], [6, 1, 1.65], [9, 1, 1.35], [12, 1, 0.98], [15, 1.1, 0.77], [18, 1.7, 0.6], [21, 2.4, 0.62], [24, 3, 0.7], [27, 3.8, 1],
+  [0, 1, 1.2], [6, 1, 1.65], [9, 1, 1.35], [12, 1, 0.98], [15, 1.1, 0.77], [18, 1.7, 0.6], [21, 2.4, 0.62], [24, 2.5, 0.66], [27, 3.8, 1],
   [30, 5.2, 1.12], [33, 7, 1.26], [36, 8.2, 1.38], [42, 10.5, 1.5], [48, 13, 1.85], [55, 13, 1.85],
 ];
 const duelFactor = (depth, column) => {
