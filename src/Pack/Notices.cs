@@ -35,9 +35,11 @@ internal static class Notices
             AddText(license, ReadLicense(license));
         }
 
-        foreach (var library in libraries)
+        // Many packages of one owner bring the same file.
+        foreach (var notice in libraries.SelectMany(l => l.Notices, (library, file) => (library.Title, Text: File.ReadAllText(file)))
+            .GroupBy(n => n.Text, n => n.Title))
         {
-            Array.ForEach(library.Notices, n => AddText(library.Title, File.ReadAllText(n)));
+            AddText(string.Join('\n', notice), notice.Key);
         }
 
         File.WriteAllText(Path.Combine(folder, "NOTICES.txt"), text.ToString());
