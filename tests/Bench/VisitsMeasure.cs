@@ -84,7 +84,7 @@ public sealed class VisitsMeasure : IMeasure
                 }
 
                 Console.Error.WriteLine(Invariant($"seed {seed}  day {day,2}.{number}  stages {now.Stages} (+{now.Stages - before.Stages})  ")
-                    + Invariant($"goals {now.ByGuide.Goals} (+{now.ByGuide.Goals - before.ByGuide.Goals})  ")
+                    + Invariant($"goals {now.ByGuide.Goals} ({now.ByGuide.Goals - before.ByGuide.Goals:+0;-0;+0})  ")
                     + Invariant($"floors +{now.ByGuide.Floors - before.ByGuide.Floors}  {PaceReport.Visit(robot.Diary)}"));
             }
         }

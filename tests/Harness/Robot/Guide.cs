@@ -21,7 +21,7 @@ internal sealed class Guide(Hands hands, Advance advance)
     /// <summary>What the bar asks for; empty when the guide is through.</summary>
     public static string Goal => GuideGoal.Current?.Text ?? "";
 
-    /// <summary>How many goals are claimed.</summary>
+    /// <summary>How many goals lie behind. It falls while the guide comes back to a floor that it had passed over.</summary>
     public static int Reached
     {
         get

@@ -58,6 +58,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         }
 
         var text = TableManager.GetCriteriaDesc(criteria);
+
         // A hunt has no way of its own, and is over sooner for a stronger hero.
         var steps = row._step.Count > 0 ? row._step : GrowthAdvice.FindSteps();
         var goal = new GuideGoal(text, record._curValue, criteria._value, steps, row._rewardItemType, row._rewardItemValue);
