@@ -23,8 +23,11 @@ internal sealed unsafe class WindowInput
 
     private static WindowInput? _current;
     private readonly GameWindow _window;
-    private readonly Queue<InputEvent> _events = new();
+    private readonly List<InputEvent> _events = [];
     private bool _isPressed;
+
+    /// <summary>What the input method was composing last.</summary>
+    private string _composed = "";
 
     public WindowInput(GameWindow window)
     {
@@ -43,10 +46,8 @@ internal sealed unsafe class WindowInput
 
     public void SendTo(App app)
     {
-        while (_events.TryDequeue(out var input))
-        {
-            app.Input.Push(input);
-        }
+        _events.ForEach(app.Input.Push);
+        _events.Clear();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -74,8 +75,11 @@ internal sealed unsafe class WindowInput
             case Sdl.MouseWheel:
                 Add(new(InputKind.Wheel, Position: _window.PointerInFrame, Amount: e.Wheel));
                 break;
+            case Sdl.TextEditing:
+                TakeComposition(Text(e.Text));
+                break;
             case Sdl.TextInput:
-                Add(new(InputKind.Text, Text: Text(e.Text)));
+                TakeText(Text(e.Text));
                 break;
             case Sdl.KeyDown or Sdl.KeyUp:
                 TakeKey(e);
@@ -84,6 +88,23 @@ internal sealed unsafe class WindowInput
                 TakeWindowChange(e.Window);
                 break;
         }
+    }
+
+    private void TakeComposition(string text)
+    {
+        _composed = text.Length > 0 ? text : _composed;
+        Add(new(InputKind.Composition, Text: text));
+    }
+
+    /// <summary>
+    /// On Linux the text of an input method comes after all keys, even after the Space that ended it. What a key types follows that key
+    /// at once.
+    /// </summary>
+    private void TakeText(string text)
+    {
+        var isTyped = text != _composed && _events is [.., { Kind: InputKind.KeyDown }];
+        var key = isTyped || !OperatingSystem.IsLinux() ? -1 : _events.FindIndex(static e => e.Kind == InputKind.KeyDown);
+        _events.Insert(key < 0 ? _events.Count : key, new(InputKind.Text, Text: text));
     }
 
     private void TakeKey(in Sdl.Event e)
@@ -116,23 +137,14 @@ internal sealed unsafe class WindowInput
                 IsFocused = true;
                 break;
             case WindowFocusLost:
-                IsFocused = false;
-                ReleasePointer();
+                // Or a held level button would go on spending behind the other window.
+                (IsFocused, _isPressed) = (false, false);
+                Add(new(InputKind.Cancel));
                 break;
         }
     }
 
-    /// <summary>Or a held level button would go on spending behind the other window.</summary>
-    private void ReleasePointer()
-    {
-        if (_isPressed)
-        {
-            _isPressed = false;
-            Add(new(InputKind.Cancel));
-        }
-    }
-
-    private void Add(InputEvent input) => _events.Enqueue(input);
+    private void Add(InputEvent input) => _events.Add(input);
 
     private static string Text(Sdl.TypedText text)
     {

@@ -427,6 +427,55 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void A_syllable_counts_while_it_is_being_composed_and_only_once()
+    {
+        var input = Area(_test.Root, "Name").Add<UIInput>();
+        input.Label = input.Node.AddChild("Label").Add<UILabel>();
+        input.CharacterLimit = 3;
+        input.Value = "Odo";
+        _driver.Press("Name");
+        _driver.Press(Key.A, held: Key.Control);
+        Compose("");
+        Assert.Equal("Odo", input.Value);
+        Compose("ㄱ", "기", "김");
+        Assert.Equal(("김", "김|"), (input.Value, input.Label.Text));
+
+        _driver.Type("김");
+        Compose("ㅁ", "미", "ㅁ", "");
+        Assert.Equal("김", input.Value);
+        Compose("민");
+        _driver.Type("민");
+        Compose("수");
+        _driver.Type("수");
+        Compose("ㅎ", "");
+        Assert.Equal("김민수", input.Value);
+    }
+
+    /// <summary>Some input methods forget it then, others still hand it over.</summary>
+    [Theory]
+    [InlineData(InputKind.Down, false)]
+    [InlineData(InputKind.Down, true)]
+    [InlineData(InputKind.Cancel, false)]
+    [InlineData(InputKind.Cancel, true)]
+    public void A_syllable_that_is_being_composed_stays_when_the_player_turns_elsewhere(InputKind turn, bool comesLate)
+    {
+        var input = Area(_test.Root, "Line").Add<UIInput>();
+        _driver.Press("Line");
+        Compose("녕");
+        _test.App.Input.Push(new InputEvent(turn, Position: new(1, 1)));
+        _test.Step();
+        input.SetFocus(true);
+        Compose("");
+        if (comesLate)
+        {
+            _driver.Type("녕");
+        }
+
+        Compose("하");
+        Assert.Equal("녕하", input.Value);
+    }
+
+    [Fact]
     public void A_text_input_cuts_and_pastes()
     {
         var input = Area(_test.Root, "Code").Add<UIInput>();
@@ -474,6 +523,15 @@ public sealed class InputTests : IDisposable
         Assert.Contains("\"100 coins\"", error.Message, StringComparison.Ordinal);
         error = Assert.Throws<DriverException>(() => _driver.StepUntil(() => false, "the shop opens", 0.1f));
         Assert.Contains("the shop opens", error.Message, StringComparison.Ordinal);
+    }
+
+    private void Compose(params string[] steps)
+    {
+        foreach (var text in steps)
+        {
+            _test.App.Input.Push(new InputEvent(InputKind.Composition, Text: text));
+            _test.Step();
+        }
     }
 
     /// <summary>A quick tap in the middle of the frame, so many seconds after the start.</summary>

@@ -31,6 +31,9 @@ public sealed class Input(App app)
 
     private double _lastPressTime = double.NegativeInfinity;
 
+    /// <summary>What the system was composing last.</summary>
+    private string _composed = "";
+
     public Touch Current { get; private set; } = new();
 
     /// <summary>Touches that are down, oldest first, and those that ended in this frame.</summary>
@@ -61,7 +64,14 @@ public sealed class Input(App app)
     public Func<UIButton, bool> IsHarmless { get; set; } = static _ => false;
 
     /// <summary>The text input that takes all keys.</summary>
-    public UIInput? Focus { get; internal set; }
+    public UIInput? Focus
+    {
+        get;
+        internal set => (field, IsCompositionLeft) = (value, true);
+    }
+
+    /// <summary>The player has turned elsewhere since the system composed something: it stays as it was.</summary>
+    internal bool IsCompositionLeft { get; set; }
 
     internal List<Collider> Colliders { get; } = [];
 
@@ -155,6 +165,7 @@ public sealed class Input(App app)
     {
         // Moving the mouse alone is no activity.
         AnyActivity |= input.Kind != InputKind.Move;
+        IsCompositionLeft |= input.Kind == InputKind.Cancel;
         switch (input.Kind)
         {
             case InputKind.Down when input.Touch == 0 || MultiTouch:
@@ -179,7 +190,10 @@ public sealed class Input(App app)
             case InputKind.KeyDown when input.Key is Key.Control:
                 _held.Add(input.Key);
                 break;
-            case InputKind.KeyDown or InputKind.Text when Focus.Alive():
+            case InputKind.Text or InputKind.Composition:
+                TakeText(input);
+                break;
+            case InputKind.KeyDown when Focus.Alive():
                 app.Guard(Focus, c => ((UIInput)c).Take(input));
                 break;
             case InputKind.KeyDown:
@@ -188,6 +202,26 @@ public sealed class Input(App app)
             case InputKind.KeyUp:
                 Release(input.Key);
                 break;
+        }
+    }
+
+    private void TakeText(InputEvent input)
+    {
+        if (IsCompositionLeft && input.Kind == InputKind.Text && input.Text == _composed)
+        {
+            // Some systems still hand over what was being composed. The text that the player has left has it already.
+            _composed = "";
+            return;
+        }
+
+        if (Focus.Alive())
+        {
+            app.Guard(Focus, c => ((UIInput)c).Take(input));
+        }
+
+        if (input.Text.Length > 0)
+        {
+            (_composed, IsCompositionLeft) = (input.Kind == InputKind.Composition ? input.Text : "", false);
         }
     }
 

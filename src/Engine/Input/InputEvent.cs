@@ -9,7 +9,10 @@ public enum InputKind
     Move,
     Up,
 
-    /// <summary>The press ends where it is, without a click: the window has lost the focus, and may never hear of the release.</summary>
+    /// <summary>
+    /// The window has lost the focus, and may never hear of the release: the press ends where it is, without a click. Text that is being
+    /// composed stays.
+    /// </summary>
     Cancel,
 
     /// <summary>The wheel turned by <see cref="InputEvent.Amount"/> notches.</summary>
@@ -17,8 +20,11 @@ public enum InputKind
     KeyDown,
     KeyUp,
 
-    /// <summary>Typed text, composed by the system.</summary>
+    /// <summary>Typed text. It takes the place of what was being composed.</summary>
     Text,
+
+    /// <summary>What the system is composing now, such as a Korean syllable, in the place of what it was until then.</summary>
+    Composition,
 }
 
 /// <summary>Position in frame units: 720 × 1280, x right, y down.</summary>

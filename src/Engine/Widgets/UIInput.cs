@@ -15,6 +15,10 @@ public sealed class UIInput : Component
     [NotCopied]
     private int _cursor;
 
+    /// <summary>So many characters before the cursor are still being composed. They count, but what comes next replaces them.</summary>
+    [NotCopied]
+    private int _composed;
+
     [NotCopied]
     private bool _isAllSelected;
 
@@ -27,7 +31,7 @@ public sealed class UIInput : Component
             if (_value != value)
             {
                 _value = value;
-                _cursor = Math.Min(_cursor, value.Length);
+                (_cursor, _composed) = (Math.Min(_cursor, value.Length), 0);
                 if (!HasFocus)
                 {
                     _cursor = value.Length;
@@ -122,9 +126,9 @@ public sealed class UIInput : Component
 
     internal void Take(InputEvent input)
     {
-        if (input.Kind == InputKind.Text)
+        if (input.Kind is InputKind.Text or InputKind.Composition)
         {
-            Insert(input.Text);
+            Compose(input.Text, isDone: input.Kind == InputKind.Text);
             return;
         }
 
@@ -179,7 +183,24 @@ public sealed class UIInput : Component
     private void MoveCursor(int place)
     {
         (_cursor, _isAllSelected) = (place, false);
+        App.Input.IsCompositionLeft = true;
         Show();
+    }
+
+    /// <param name="isDone">Else the next text takes its place.</param>
+    private void Compose(string text, bool isDone)
+    {
+        if (_composed > 0 && !App.Input.IsCompositionLeft)
+        {
+            Replace(_cursor - _composed, _composed, "");
+        }
+
+        if (text.Length > 0)
+        {
+            var start = _isAllSelected ? 0 : _cursor;
+            Insert(text);
+            _composed = isDone ? 0 : _cursor - start;
+        }
     }
 
     private void Insert(string text)
