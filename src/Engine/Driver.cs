@@ -95,7 +95,7 @@ public sealed class Driver(App app)
 
     /// <summary>Its middle lies in the frame, nothing above it takes the press, and a player would have noticed it.</summary>
     public bool CanPress(Node node) => node.Get<Collider>() is { IsRunning: true } collider && IsInFrame(collider)
-        && App.Input.NodeAt(PlaceOf(collider)) == node && App.Input.IsMeant(node, PlaceOf(collider));
+        && App.Input.NodeAt(PlaceOf(collider)) == node && App.Input.Filter.IsMeant(node, PlaceOf(collider));
 
     /// <summary>Presses and releases the middle of a node, then waits one frame for what follows.</summary>
     public void Press(string path) => Press(Reach(path));
@@ -230,7 +230,7 @@ public sealed class Driver(App app)
     {
         Node? node = null;
         StepUntil(() => (node = Find(path)) is not null
-            && (node.Get<Collider>() is not { } area || (IsInFrame(area) && App.Input.IsMeant(node, PlaceOf(area)))),
+            && (node.Get<Collider>() is not { } area || (IsInFrame(area) && App.Input.Filter.IsMeant(node, PlaceOf(area)))),
             $"{path} is in sight", seconds: 1);
         return node!;
     }

@@ -187,7 +187,7 @@ public sealed class InputTests : IDisposable
     public void The_same_button_and_harmless_ones_may_be_pressed_one_after_another()
     {
         var marks = new List<string>();
-        _test.App.Input.IsHarmless = button => button.Node.Name == "Close";
+        _test.App.Input.Filter.IsHarmless = button => button.Node.Name == "Close";
         Add();
         foreach (var time in (double[])[0, 0.1, 0.2, 0.3, 0.5, 0.6, 0.7])
         {
@@ -213,7 +213,7 @@ public sealed class InputTests : IDisposable
     public void A_double_click_does_not_close_the_window_that_it_has_opened()
     {
         var marks = new List<string>();
-        _test.App.Input.IsHarmless = _ => true;
+        _test.App.Input.Filter.IsHarmless = _ => true;
         Button(_test.Root, "Claim").Click = _ =>
         {
             marks.Add("claimed");

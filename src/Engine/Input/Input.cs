@@ -8,28 +8,11 @@ public sealed class Input(App app)
     /// <summary>A press that moved farther is a drag.</summary>
     public const float DragDistance = 8;
 
-    /// <summary>Nobody notices what has come up, and decides on it, in less.</summary>
-    private const double ReactionSeconds = 0.4;
-
-    /// <summary>
-    /// The same for who is busy pressing: his presses follow each other within <see cref="ReactionSeconds"/>. After five of them most have
-    /// looked.
-    /// </summary>
-    private const double BusyReactionSeconds = 1.5;
-
-    /// <summary>A double click must not close what it has opened.</summary>
-    private const double DoubleClickSeconds = 0.25;
-
     private readonly Queue<InputEvent> _events = new();
     private readonly List<Key> _released = [];
     private readonly HashSet<Key> _held = [];
     private UIButton? _hovered;
     private Vector2? _hoverPosition;
-
-    /// <summary>The last press that counted, and what it hit; without a path for a harmless button.</summary>
-    private (Vector2 Position, (UIPanel? Panel, string? Path) Target, double Time) _counted = (default, default, double.NegativeInfinity);
-
-    private double _lastPressTime = double.NegativeInfinity;
 
     /// <summary>What the system was composing last.</summary>
     private string _composed = "";
@@ -57,11 +40,7 @@ public sealed class Input(App app)
     /// </summary>
     public bool IsBehind { get; set; }
 
-    /// <summary>
-    /// Buttons by which nothing is spent or lost, such as those that close a screen. They count as one: who presses one after another
-    /// may do it fast.
-    /// </summary>
-    public Func<UIButton, bool> IsHarmless { get; set; } = static _ => false;
+    public PressFilter Filter { get; } = new();
 
     /// <summary>The text input that takes all keys.</summary>
     public UIInput? Focus
@@ -88,11 +67,6 @@ public sealed class Input(App app)
             _events.Enqueue(input);
         }
     }
-
-    /// <summary>
-    /// What was pressed last has passed the press on to this button, and makes way for it: a press that follows there at once is meant.
-    /// </summary>
-    public void PassOn(UIButton button) => _counted.Target = TargetOf(button.Node);
 
     internal void Dispatch()
     {
@@ -252,53 +226,10 @@ public sealed class Input(App app)
             Focus.SetFocus(false);
         }
 
-        var isMeant = IsMeant(touch.Pressed, input.Position);
-        touch.OnlyScrolls = !isMeant || touch.Pressed?.Get<UIButton>() is { IsEnabled: false };
-        _lastPressTime = Time.RealNow;
-        if (isMeant)
-        {
-            _counted = (input.Position, TargetOf(touch.Pressed), Time.RealNow);
-        }
-
+        touch.OnlyScrolls = !Filter.Take(touch.Pressed, input.Position) || touch.Pressed?.Get<UIButton>() is { IsEnabled: false };
         UpdatePressedLook(touch);
         Press(touch, isDown: true);
     }
-
-    /// <summary>
-    /// False when a press there would be meant for something else: this button has come up a moment ago, in the place of the one that was
-    /// pressed last. The same one may be pressed again at once.
-    /// </summary>
-    internal bool IsMeant(Node? node, Vector2 position)
-    {
-        if (node?.Get<UIButton>() is not { } button)
-        {
-            return true;
-        }
-
-        var (now, isHarmless) = (Time.RealNow, IsHarmless(button));
-        var isBusy = now - _lastPressTime < ReactionSeconds;
-        if (!isHarmless && node.GetAbove<ReadingTime>()?.IsOver(isBusy) == false)
-        {
-            return false;
-        }
-
-        var area = node.Get<Collider>()!;
-        if (Vector2.Distance(position, _counted.Position) > DragDistance
-            || (TargetOf(node) == _counted.Target && area.RenewedAt <= _counted.Time))
-        {
-            return true;
-        }
-
-        // What lay there at the last press was something else, so this one can't be seen for longer; but a window that has closed may
-        // lay bare the next one's "Close".
-        var isNextHarmless = isHarmless && _counted.Target.Path is null;
-        var seenSeconds = now - (isNextHarmless ? area.EnabledAt : Math.Max(_counted.Time, area.EnabledAt));
-        return seenSeconds >= (isHarmless ? DoubleClickSeconds : isBusy ? BusyReactionSeconds : ReactionSeconds);
-    }
-
-    /// <summary>Equal for a button that was made anew in its panel, as the rows of a list are, and for all harmless ones there.</summary>
-    private (UIPanel? Panel, string? Path) TargetOf(Node? node) =>
-        (node?.GetAbove<UIPanel>(), node?.Get<UIButton>() is { } button && IsHarmless(button) ? null : $"{node}");
 
     private void Move(InputEvent input)
     {

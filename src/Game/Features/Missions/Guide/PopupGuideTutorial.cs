@@ -183,7 +183,7 @@ public sealed class PopupGuideTutorial : PopupBase
     /// <summary>Who keeps tapping goes on levelling, even while the pointer shows the way out.</summary>
     private void LeaveTo(UIButton button)
     {
-        App.Input.PassOn(button);
+        App.Input.Filter.PassOn(button);
         Node.Parent!.Require<Collider>().Enabled = false;
     }
 

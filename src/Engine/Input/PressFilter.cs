@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Brimoth.Engine;
+
+/// <summary>
+/// Drops presses that were meant for something else: a button that has come up a moment ago, in the place of the one that was pressed last,
+/// takes none until the player can have noticed it.
+/// </summary>
+public sealed class PressFilter
+{
+    /// <summary>Nobody notices what has come up, and decides on it, in less.</summary>
+    private const double ReactionSeconds = 0.4;
+
+    /// <summary>
+    /// The same for who is busy pressing: his presses follow each other within <see cref="ReactionSeconds"/>. After five of them most have
+    /// looked.
+    /// </summary>
+    private const double BusyReactionSeconds = 1.5;
+
+    /// <summary>For harmless buttons: a double click must not close what it has opened.</summary>
+    private const double DoubleClickSeconds = 0.25;
+
+    private double _lastPressTime = double.NegativeInfinity;
+
+    /// <summary>The last press that was not dropped.</summary>
+    private (Target Target, Vector2 Position, double Time) _taken = (default, default, double.NegativeInfinity);
+
+    /// <summary>
+    /// Buttons by which nothing is spent or lost, such as those that close a screen. They count as one: who presses one after another
+    /// may do it fast.
+    /// </summary>
+    public Func<UIButton, bool> IsHarmless { get; set; } = static _ => false;
+
+    /// <summary>
+    /// What was pressed last has passed the press on to this button, and makes way for it: a press that follows there at once is meant.
+    /// </summary>
+    public void PassOn(UIButton button) => _taken.Target = TargetOf(button.Node);
+
+    /// <summary>A press has come. False when it is to be dropped.</summary>
+    internal bool Take(Node? node, Vector2 position)
+    {
+        var isMeant = IsMeant(node, position);
+        _lastPressTime = Time.RealNow;
+        if (isMeant)
+        {
+            _taken = (TargetOf(node), position, Time.RealNow);
+        }
+
+        return isMeant;
+    }
+
+    /// <summary>Whether a press there would be taken now.</summary>
+    internal bool IsMeant(Node? node, Vector2 position)
+    {
+        if (node?.Get<UIButton>() is null)
+        {
+            return true;
+        }
+
+        var target = TargetOf(node);
+        var isBusy = Time.RealNow - _lastPressTime < ReactionSeconds;
+        var neededSeconds = target.IsHarmless ? DoubleClickSeconds : isBusy ? BusyReactionSeconds : ReactionSeconds;
+        return (target.IsHarmless || node.GetAbove<ReadingTime>()?.IsOver(isBusy) != false)
+            && Time.RealNow - SeenSince(node, target, position) >= neededSeconds;
+    }
+
+    /// <summary>Since when the player can have seen what lies there.</summary>
+    private double SeenSince(Node node, Target target, Vector2 position)
+    {
+        var area = node.Get<Collider>()!;
+        if (Vector2.Distance(position, _taken.Position) > Input.DragDistance || (target == _taken.Target && area.RenewedAt <= _taken.Time))
+        {
+            // He has moved there, or presses the same button again.
+            return double.NegativeInfinity;
+        }
+
+        // The last press hit something else, which hid it until then; but a window that has closed may lay bare the next one's "Close".
+        return target.IsHarmless && _taken.Target.IsHarmless ? area.EnabledAt : Math.Max(_taken.Time, area.EnabledAt);
+    }
+
+    private Target TargetOf(Node? node)
+    {
+        var isHarmless = node?.Get<UIButton>() is { } button && IsHarmless(button);
+        return new(node?.GetAbove<UIPanel>(), isHarmless ? "" : $"{node}", isHarmless);
+    }
+
+    /// <summary>Equal for a button that was made anew in its panel, as the rows of a list are, and for all harmless ones there.</summary>
+    private readonly record struct Target(UIPanel? Panel, string Path, bool IsHarmless);
+}
