@@ -23,6 +23,31 @@ public sealed partial class Global
         }
     }
 
+    /// <summary>All sources but the heroes, in the order of <see cref="AccountBonuses"/>: floating-point addition is not associative.</summary>
+    private BonusSource[] BonusSources =>
+    [
+        UpgradeManager.Instance,
+        RelicManager.Instance,
+        PowerStoneManager.Instance,
+        EquipmentManager.Instance.Worn,
+        EquipmentManager.Instance,
+        SkillManager.Instance,
+        LegendManager.Instance,
+        StageManager.Instance,
+        TreasureManager.Instance,
+        CharacteristicManager.Instance,
+        KeepMarkManager.Instance,
+        AltarManager.Instance,
+        RandomOptionManager.Instance,
+        _adsBuffManager,
+        TownManager.Instance,
+        MasteryManager.Instance,
+        SoulStoneManager.Instance,
+        PatternManager.Instance,
+        PetManager.Instance,
+        ZodiacSignManager.Instance,
+    ];
+
     public List<ContentsFunctionData> GetContentsFunctionList() => Bonuses._contentsFunctionSum;
 
     /// <summary>Those for one stat.</summary>
@@ -52,28 +77,12 @@ public sealed partial class Global
     public void UpdateAllContentsFunctions()
     {
         UpdateCharacterEnchantContentsFunction();
-        RelicManager.Instance.UpdateContentsFunction();
-        PowerStoneManager.Instance.UpdateContentsFunction();
-        EquipmentManager.Instance.UpdateContentsFunction();
-        EquipmentManager.Instance.UpdateContentsFunctionEquip();
-        SkillManager.Instance.UpdateContentsFunction();
-        LegendManager.Instance.UpdateContentsFunction();
-        StageManager.Instance.UpdateContentsFunction();
-        TreasureManager.Instance.UpdateContentsFunction();
-        CharacteristicManager.Instance.UpdateContentsFunction();
-        KeepMarkManager.Instance.UpdateContentsFunction();
-        AltarManager.Instance.UpdateContentsFunction();
-        RandomOptionManager.Instance.UpdateContentsFunction();
-        _adsBuffManager.UpdateContentsFunction();
-        TownManager.Instance.UpdateContentsFunction();
-        MasteryManager.Instance.UpdateContentsFunction();
-        SoulStoneManager.Instance.UpdateContentsFunction();
-        PatternManager.Instance.UpdateContentsFunction();
-        PetManager.Instance.UpdateContentsFunction();
-        ZodiacSignManager.Instance.UpdateContentsFunction();
 
-        // Last: the others may raise upgrades.
-        UpgradeManager.Instance.UpdateContentsFunction();
+        // The upgrades come last: all others may raise them.
+        foreach (var source in BonusSources.OrderBy(static source => source is UpgradeManager))
+        {
+            source.UpdateContentsFunction();
+        }
     }
 
     /// <summary>Gives heroes that come from elsewhere than the inventory the player's potentials.</summary>
@@ -82,29 +91,6 @@ public sealed partial class Global
 
     List<int> IBonusOwner.GetMagicIdList(int characterId) => _characterMagicManager.GetMagicIdList(characterId);
 
-    /// <summary>In the server's order: floating-point addition is not associative.</summary>
     public IEnumerable<List<ContentsFunctionData>> GetBonusLists() =>
-    [
-        _characterEnchantContentsFunction,
-        UpgradeManager.Instance.GetContentsFunctionList(),
-        RelicManager.Instance.GetContentsFunctionList(),
-        PowerStoneManager.Instance.GetContentsFunctionList(),
-        EquipmentManager.Instance.GetEquipContentsFunctionList(),
-        EquipmentManager.Instance.GetContentsFunctionList(),
-        SkillManager.Instance.GetContentsFunctionList(),
-        LegendManager.Instance.GetContentsFunctionList(),
-        StageManager.Instance.GetContentsFunctionList(),
-        TreasureManager.Instance.GetContentsFunctionList(),
-        CharacteristicManager.Instance.GetContentsFunctionList(),
-        KeepMarkManager.Instance.GetContentsFunctionList(),
-        AltarManager.Instance.GetContentsFunctionList(),
-        RandomOptionManager.Instance.GetContentsFunctionList(),
-        _adsBuffManager.GetContentsFunctionList(),
-        TownManager.Instance.GetContentsFunctionList(),
-        MasteryManager.Instance.GetContentsFunctionList(),
-        SoulStoneManager.Instance.GetContentsFunctionList(),
-        PatternManager.Instance.GetContentsFunctionList(),
-        PetManager.Instance.GetContentsFunctionList(),
-        ZodiacSignManager.Instance.GetContentsFunctionList(),
-    ];
+        [_characterEnchantContentsFunction, .. BonusSources.Select(static source => source.GetContentsFunctionList())];
 }

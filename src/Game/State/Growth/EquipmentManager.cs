@@ -6,9 +6,8 @@ namespace Brimoth;
 public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment>, IEquipmentRecords
 {
     private readonly Dictionary<Slot, EquipmentEquip> _equipmentEquipList = [];
-    private readonly WornSource _worn;
 
-    public EquipmentManager() => _worn = new(this);
+    public EquipmentManager() => Worn = new WornSource(this);
 
     public IStageRecords Stages => StageManager.Instance;
 
@@ -53,9 +52,11 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
 
     // ---- Bonuses: of what is owned, and of what is worn
 
-    public void UpdateContentsFunctionEquip() => _worn.UpdateContentsFunction();
+    internal BonusSource Worn { get; }
 
-    public List<ContentsFunctionData> GetEquipContentsFunctionList() => _worn.GetContentsFunctionList();
+    public void UpdateContentsFunctionEquip() => Worn.UpdateContentsFunction();
+
+    public List<ContentsFunctionData> GetEquipContentsFunctionList() => Worn.GetContentsFunctionList();
 
     /// <summary>After an answer that may have brought equipment.</summary>
     public void CheckUpdateContentsFunction(List<ItemMoney>? items)
