@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brimoth;
 
 /// <summary>
@@ -7,45 +5,27 @@ namespace Brimoth;
 /// </summary>
 public sealed class PopupGuideTutorial : PopupBase
 {
-    private const int HoldText = 823042;
     private const float StepDelay = 0.2f;
     private const float PollDelay = 0.05f;
-
-    /// <summary>
-    /// The hint stands at the lower edge, unless the target or the hand is there: what a press changes is mostly shown in the middle.
-    /// At the upper edge it leaves the title of a window free.
-    /// </summary>
-    private const float TopHintY = 588;
-    private const float BottomHintY = -500;
-    private const float LowestTargetAboveHint = -200;
-
-    /// <summary>From the middle of the hint to its lower edge, and to that of its tip.</summary>
-    private const float HintReach = 52;
-    private const float TipReach = 126;
 
     private List<GuideStep> _steps = [];
     private int _step = -1;
 
     private Func<GuideGoal?> _findGoal = static () => GuideGoal.Current;
 
-    /// <summary>The steps belong to this goal; the pointer closes when another takes its place.</summary>
-    private string _goalText = "";
-
-    /// <summary>Where the goal's own way ended when the pointer set out. A goal may know a better one after some presses.</summary>
-    private string? _goalWay;
+    /// <summary>As it stood when the pointer set out. It closes when another takes its place.</summary>
+    private GuideGoal? _goal;
     private List<string> _way = [];
 
     /// <summary>The current step has been pressed, and may be repeated.</summary>
     private bool _isRepeating;
 
     private bool _hasPointed;
-    private int? _tipTextId;
-    private bool _hasTip;
     private float _heldSeconds;
     private GuideSpotlight _spotlight = null!;
     private UIButton _touchPosition = null!;
     private Node _circle = null!;
-    private Node _hint = null!;
+    private GuideHint _hint = null!;
     private UIButton? _target;
 
     /// <summary>Leads to what the guide bar shows.</summary>
@@ -64,10 +44,9 @@ public sealed class PopupGuideTutorial : PopupBase
         _touchPosition = Node.Require<UIButton>("TouchPosition");
         _spotlight = Node.Require<GuideSpotlight>("TouchPosition");
         _circle = _touchPosition.Node.Require("Prefab_TutorialCircle");
-        _hint = Node.Require("Hint");
-        var goal = _findGoal();
-        (_goalText, _goalWay) = (goal?.Text ?? "", goal?.Steps.LastOrDefault());
-        _hint.SetText("Goal", _goalText);
+        _hint = Node.Require<GuideHint>("Hint");
+        _goal = _findGoal();
+        _hint.Node.SetText("Goal", _goal?.Text ?? "");
         _way = steps;
         _steps = steps.ConvertAll(static path => new GuideStep(path));
         NextStep();
@@ -98,7 +77,7 @@ public sealed class PopupGuideTutorial : PopupBase
 
     private void PointAtStep()
     {
-        if (_step >= _steps.Count || _findGoal() is not { } goal || goal.Text != _goalText)
+        if (_step >= _steps.Count || _findGoal() is not { } goal || goal.Text != _goal?.Text)
         {
             if (!_hasPointed)
             {
@@ -150,15 +129,11 @@ public sealed class PopupGuideTutorial : PopupBase
 
     private static bool IsReady(UIButton? button) => button is { IsEnabled: true } && button.Node.Get<PriceButton>()?.IsReady != false;
 
-    /// <summary>
-    /// A screen that has not opened is skipped, as the guild list is for a member. A missing target, such as a card in an empty list,
-    /// closes the pointer and leaves the screen open.
-    /// </summary>
+    /// <summary>A missing target, such as a card in an empty list, closes the pointer and leaves the screen open.</summary>
     private void SetTarget(GuideStep step, GuideGoal goal)
     {
         var target = step.FindButton();
-        if (step.FindRoot() is null || step.IsNeedless || (step.IsRepeated && goal.IsReached)
-            || (_isRepeating && goal.Steps.LastOrDefault() != _goalWay) || ((step.IsOptional || _isRepeating) && !IsReady(target)))
+        if (IsOver(step, goal, target))
         {
             if (_isRepeating && goal.IsReached && target is not null)
             {
@@ -175,9 +150,18 @@ public sealed class PopupGuideTutorial : PopupBase
         }
         else
         {
-            ShowHint(goal, step);
+            _hint.Show(goal, step);
             PointAt(target);
         }
+    }
+
+    /// <summary>There is nothing to press here, or nothing more. A goal may know a better way after some presses.</summary>
+    private bool IsOver(GuideStep step, GuideGoal goal, UIButton? target)
+    {
+        // Its screen has not opened, as the guild list doesn't for a member.
+        var isNeedless = step.FindRoot() is null || step.IsNeedless;
+        var isDone = (step.IsRepeated && goal.IsReached) || (_isRepeating && goal.Steps.LastOrDefault() != _goal?.Steps.LastOrDefault());
+        return isNeedless || isDone || ((step.IsOptional || _isRepeating) && !IsReady(target));
     }
 
     /// <summary>Who keeps tapping goes on levelling, even while the pointer shows the way out.</summary>
@@ -214,41 +198,9 @@ public sealed class PopupGuideTutorial : PopupBase
         _circle.SetActive(true);
     }
 
-    private void ShowHint(GuideGoal goal, GuideStep step)
-    {
-        _hint.SetText("Progress", goal.ProgressText);
-        _hint.SetGauge("Gauge", goal.Progress, goal.Target);
-        _tipTextId = step.TipTextId ?? _tipTextId;
-        var tip = step.IsRepeated ? HoldText : _tipTextId;
-        _hasTip = tip is not null;
-        _hint.SetText("Tip/Label", tip is { } id ? Texts.Get(id) : "");
-    }
-
     private void Follow(Node target)
     {
         _spotlight.Surround(target);
-        var title = target.GetAbove<PopupBase>()?.Node.Child("BGRoot")?.Child("Title")?.Get<UIWidget>();
-        if (_touchPosition.Node.Position.Y > LowestTargetAboveHint)
-        {
-            PlaceHint(BottomHintY, hasRoomForTip: true);
-        }
-        else if (title is null)
-        {
-            PlaceHint(TopHintY, hasRoomForTip: true);
-        }
-        else
-        {
-            var (top, bottom) = (HeightOf(title, title.LocalRect.Bottom), HeightOf(title, title.LocalRect.Y));
-            var isBelowTitle = top > TopHintY - HintReach;
-            PlaceHint(isBelowTitle ? bottom - HintReach : TopHintY, hasRoomForTip: isBelowTitle || top <= TopHintY - TipReach);
-        }
-    }
-
-    private float HeightOf(UIWidget widget, float edge) => Node.ToLocal(widget.Node.ToWorld(new Vector3(0, edge, 0))).Y;
-
-    private void PlaceHint(float y, bool hasRoomForTip)
-    {
-        _hint.Position = new Vector3(0, y, 0);
-        _hint.SetActive("Tip", _hasTip && hasRoomForTip);
+        _hint.MakeRoomFor(target, _touchPosition.Node.Position.Y);
     }
 }
