@@ -53,16 +53,6 @@ public static partial class Util
 
     // ---- Keys of periodic counters
 
-    public static int getyearmonthday() => getyearmonthday(DeviceTime);
-
-    /// <summary>yyyymmdd.</summary>
-    public static int getyearmonthday(DateTime date) => (date.Year * 10000) + (date.Month * 100) + date.Day;
-
-    public static int getyearmonth() => getyearmonth(DeviceTime);
-
-    /// <summary>yyyymm.</summary>
-    public static int getyearmonth(DateTime date) => (date.Year * 100) + date.Month;
-
     /// <summary>yyyyww. Week 1 is the first full one, weeks start on Monday; days before it belong to the old year.</summary>
     public static int getweekofyear(DateTime date)
     {
@@ -79,82 +69,18 @@ public static partial class Util
 
     public static DateTime GetNextDay(int days) => GetCurrentDay().AddDays(days);
 
-    public static DateTime GetCurrentWeekDay(DayOfWeek day) => GetCurrentWeekDay(GetCurrentDay(), day);
-
-    /// <summary>The date of that weekday in the same week, counted from Sunday.</summary>
-    public static DateTime GetCurrentWeekDay(DateTime date, DayOfWeek day) => date.Date.AddDays(day - date.DayOfWeek);
-
     /// <summary>Days from today to the next such weekday: 7 for today's own.</summary>
     public static int FindDayOfWeekDay(int day) =>
         day is < 0 or > 6 ? 6 : (day - (int)GetCurrentDay().DayOfWeek + 6) % 7 + 1;
 
-    /// <summary>So many hours before the midnight that follows.</summary>
-    public static DateTime gettimeoftruncate(DateTime time, int hours) => time.Date.AddHours(24 - hours);
-
     /// <summary>Both ends belong to the period.</summary>
     public static bool IsBetween(this DateTime time, DateTime start, DateTime end) => start <= time && time <= end;
 
-    // ---- Windows and counters
-
-    /// <summary>True while ranks are computed, in the night that ends a ranking period.</summary>
-    public static bool isRankCalcTime(DateTime periodEnd) =>
-        GetCurrentTime() is var now && now.Date == periodEnd.Date && now.Hour is >= _RankStartHour and < _RankEndHour;
-
-    /// <summary>True at most every two minutes inside that window.</summary>
-    public static bool isRefreshRankTime(DateTime periodEnd, ref DateTime nextRefresh)
-    {
-        var now = GetCurrentTime();
-        if (!isRankCalcTime(periodEnd) || nextRefresh >= now)
-        {
-            return false;
-        }
-
-        nextRefresh = now.AddMinutes(2);
-        return true;
-    }
-
-    /// <summary>The count of today, 0 when the last update was on another day; returns the time until midnight.</summary>
-    public static TimeSpan getCountPerDayTime(DateTime lastUpdate, int count, out int upCount, out DateTime newLast)
-    {
-        var now = GetCurrentTime();
-        var isToday = lastUpdate.Date == now.Date;
-        upCount = isToday ? count : 0;
-        newLast = isToday ? lastUpdate : now.Date;
-        return now.Date.AddDays(1) - now;
-    }
-
-    /// <summary>Whole seconds until then; negative once it has passed.</summary>
-    public static int GetEventTime(long milliseconds) =>
-        Num.ToInt((Epoch.AddMilliseconds(milliseconds) - DeviceTime).TotalSeconds);
-
     // ---- Texts
-
-    /// <summary>The same reading on the machine's own clock, for notices that the system shows.</summary>
-    public static DateTime SetLocalTime(DateTime time) =>
-        new(time.Year, time.Month, time.Day, time.Hour, time.Minute, time.Second, DateTimeKind.Local);
 
     /// <summary>"yyyy-MM-dd HH:mm:ss" unless told otherwise.</summary>
     public static string DateTimeToString(DateTime time, string format = "") =>
         time.ToString(format.Length == 0 ? PlainFormat : format, CultureInfo.InvariantCulture);
-
-    /// <summary>False for an empty text, and with an error line for one of another form; the value then stays as it was.</summary>
-    public static bool StringToDateTime(string text, ref DateTime time, string format = "")
-    {
-        if (string.IsNullOrEmpty(text))
-        {
-            return false;
-        }
-
-        format = format.Length == 0 ? PlainFormat : format;
-        if (DateTime.TryParseExact(text, format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var value))
-        {
-            time = value;
-            return true;
-        }
-
-        Log.Error($"\"{text}\" is not a date of the form \"{format}\".");
-        return false;
-    }
 
     // ---- Ticks
 

@@ -59,29 +59,6 @@ public static partial class Util
         Spring.Begin(scrollView.Node, goal, isSpring ? SpringStrength : JumpStrength);
     }
 
-    /// <summary>Brings a node to the draggable picture's origin.</summary>
-    public static void MoveScrollItem(ScrollItem item, Node target, bool ignoreCalculateConstrain, bool isSpring)
-    {
-        if (item.Enabled)
-        {
-            var goal = -item.Node.ToLocal(target.WorldPosition) * item.Node.Scale.X;
-            MoveScrollItem(item, item.Node.Position, goal, ignoreCalculateConstrain, isSpring);
-        }
-    }
-
-    public static void MoveScrollItem(ScrollItem item, Vector3 before, Vector3 goal, bool ignoreCalculateConstrain, bool isSpring)
-    {
-        item.MoveRelative(goal - item.Node.Position);
-        if (!ignoreCalculateConstrain && item.panelRegion is { ClipRegion: { } clip } panel)
-        {
-            var middle = new Vector2(clip.X, clip.Y) + panel.ClipOffset;
-            goal += new Vector3(GetConstrainOffset(item.GetBounds(), middle, new Vector2(clip.Z, clip.W)), 0);
-        }
-
-        item.MoveRelative(before - item.Node.Position);
-        Spring.Begin(item.Node, goal, isSpring ? SpringStrength : JumpStrength);
-    }
-
     /// <summary>How far the content must move so that the region shows nothing beyond its ends, or all of it when it fits.</summary>
     internal static Vector2 GetConstrainOffset(Rect content, Vector2 middle, Vector2 size) => new(
         GetConstrainOffset(content.X, content.Right, middle.X, size.X),
