@@ -17,23 +17,12 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>What a frame takes beyond that is lost.</summary>
     private const double MaxFrameSeconds = 0.5;
 
-    /// <summary>A frame that draws nothing doesn't wait for the screen.</summary>
-    private const double IdleFrameSeconds = 1 / 60.0;
-
-    /// <summary>While the player uses another window, or the game sleeps and nothing seen moves, a frame takes so much longer.</summary>
-    private const int SparingFactor = 2;
-
-    /// <summary>While hurried, the game works so many times as long as its last picture took before it draws the next.</summary>
-    private const int HurriedWorkPerDraw = 8;
     private const int MinWidth = 270;
     private const int MinHeight = 480;
 
     private static readonly TimeSpan MinimizedStep = TimeSpan.FromSeconds(0.1);
     private static readonly TimeSpan ResizeSettleTime = TimeSpan.FromSeconds(0.2);
     private static readonly TimeSpan MaxIncompleteTime = TimeSpan.FromSeconds(1);
-
-    /// <summary>A longer gap between frames means that the machine was suspended, which only the wall clock shows everywhere.</summary>
-    private static readonly TimeSpan SuspendThreshold = TimeSpan.FromSeconds(10);
 
     private readonly App _app;
     private readonly DesktopDevice _device;
@@ -42,11 +31,9 @@ internal sealed class GameWindow : Xna.Game
     private readonly SoundCard _sounds;
     private readonly Action _begin;
     private readonly WindowInput _input;
-    private readonly double _minFrameSeconds;
+    private readonly FramePacer _pacer;
     private Renderer? _renderer;
     private Xna.Rectangle _area;
-    private long _lastFrame = Stopwatch.GetTimestamp();
-    private DateTime _lastTime = DateTime.UtcNow;
     private bool _isPaused;
     private bool _isCovered;
 
@@ -59,8 +46,6 @@ internal sealed class GameWindow : Xna.Game
     private long _frames;
     private double _seconds;
     private int _shownVersion = -1;
-    private long _drawBegan;
-    private long _nextDraw;
 
     /// <summary>When a picture was first missing; 0 while the game's frame is whole.</summary>
     private long _incompleteSince;
@@ -89,11 +74,7 @@ internal sealed class GameWindow : Xna.Game
         Window.AllowUserResizing = true;
         _sounds = new SoundCard(app);
         _input = new WindowInput(this);
-
-        // 60 frames a second or little more: each picture of a screen of 60 Hz, each second one of 119 to 144. The last
-        // quarter of the time is left to the screen to wait for.
-        var rate = Sdl.GetRefreshRate();
-        _minFrameSeconds = (Math.Max(1, (rate + 1) / 60) - 0.25) / rate;
+        _pacer = new FramePacer();
     }
 
     /// <summary>Called after each frame that was drawn.</summary>
@@ -162,7 +143,7 @@ internal sealed class GameWindow : Xna.Game
             Sdl.SetIcon(Window.Handle, icon.ReadPixels(), icon.Width, icon.Height);
         }
 
-        _lastFrame = Stopwatch.GetTimestamp();
+        _pacer.Restart();
     }
 
     protected override void Update(Xna.GameTime time)
@@ -195,7 +176,7 @@ internal sealed class GameWindow : Xna.Game
 
     protected override void Draw(Xna.GameTime time)
     {
-        _drawBegan = Stopwatch.GetTimestamp();
+        _pacer.BeginDraw();
         _shownVersion = _app.DrawList.Version;
         _input.IsExposed = !_hasSize;
         if (!_hasSize)
@@ -247,21 +228,20 @@ internal sealed class GameWindow : Xna.Game
         Thread.Sleep(MinimizedStep);
         _app.StepMinimized();
         _sounds.Update();
-        _lastFrame = Stopwatch.GetTimestamp();
-        _lastTime = DateTime.UtcNow;
+        _pacer.Restart();
     }
 
     private void StepGame()
     {
-        if (_drawBegan != 0)
+        var isHurried = IsHurried();
+        var isSparing = !_input.IsFocused || (IsShown && _app.DrawInterval > 1);
+        var seconds = _pacer.Wait(isHurried, IsShown, isSparing, out var wasSuspended);
+        if (wasSuspended)
         {
-            var now = Stopwatch.GetTimestamp();
-            _nextDraw = now + ((now - _drawBegan) * HurriedWorkPerDraw);
-            _drawBegan = 0;
+            _app.Pause();
+            _app.Resume();
         }
 
-        var isHurried = IsHurried();
-        var seconds = WaitForFrame(isHurried);
         Fit();
         _input.SendTo(_app);
         if (Cover is { IsGone: true } && IsTitleDue())
@@ -271,7 +251,7 @@ internal sealed class GameWindow : Xna.Game
         }
 
         _isCovered = Cover is { IsGone: false } && IsCovered();
-        var draws = !_isCovered && _frames++ % _app.DrawInterval == 0 && (!isHurried || Stopwatch.GetTimestamp() >= _nextDraw);
+        var draws = !_isCovered && _frames++ % _app.DrawInterval == 0 && _pacer.IsDrawDue(isHurried);
         Play(seconds, draws);
         _sounds.Update();
         _renderer!.Prepare();
@@ -305,7 +285,7 @@ internal sealed class GameWindow : Xna.Game
         var isWaitOver = Cover is not { IsGone: false } && _incompleteSince != 0
             && Stopwatch.GetElapsedTime(_incompleteSince) > MaxIncompleteTime;
         _renderer!.Draw(_app.DrawList, _area, isWaitOver);
-        _incompleteSince = IsComplete ? 0 : _incompleteSince == 0 ? _drawBegan : _incompleteSince;
+        _incompleteSince = IsComplete ? 0 : _incompleteSince == 0 ? Stopwatch.GetTimestamp() : _incompleteSince;
         return IsComplete || isWaitOver;
     }
 
@@ -319,36 +299,6 @@ internal sealed class GameWindow : Xna.Game
         {
             _app.Resume();
         }
-    }
-
-    /// <summary>Sleeps what is left of a frame's time, and returns the seconds since the last one.</summary>
-    private double WaitForFrame(bool isHurried)
-    {
-        var isSparing = !_input.IsFocused || (IsShown && _app.DrawInterval > 1);
-        var frameSeconds = isHurried ? 0 : (IsShown ? IdleFrameSeconds : _minFrameSeconds) * (isSparing ? SparingFactor : 1);
-        var rest = frameSeconds - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
-        if (rest > 0.001)
-        {
-            Thread.Sleep((int)(rest * 1000));
-        }
-        else if (isHurried)
-        {
-            // Each step of the start takes some frames, so even a millisecond between them counts; others may run here.
-            Thread.Sleep(0);
-        }
-
-        var now = Stopwatch.GetTimestamp();
-        var seconds = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
-        _lastFrame = now;
-        var time = DateTime.UtcNow;
-        if (time - _lastTime > SuspendThreshold)
-        {
-            _app.Pause();
-            _app.Resume();
-        }
-
-        _lastTime = time;
-        return seconds;
     }
 
     /// <summary>The largest area of the frame's shape, in the middle of the window.</summary>
