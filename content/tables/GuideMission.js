@@ -293,7 +293,7 @@ const addEasiest = power => {
 
 /** The level of attack with which a player comes there who plays a little three times a day. Health and defence lag behind. */
 const trainedAt = depth => Math.round(depth < 37 ? 105 + 4.3 * (depth - 23) : 165 + 2 * (depth - 37));
-const useSkills = times => goal(59, 0, times, nothing);
+const useSkills = times => goal(59, 0, times, nothing, ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[Off]?'));
 for (const [stage, [first, second]] of Object.entries(errands)) {
   let id = 1000 + 10 * stage;
   const fill = (what, ...how) => add(id++, what, ...how);

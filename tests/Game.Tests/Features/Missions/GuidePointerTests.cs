@@ -71,7 +71,7 @@ public sealed class GuidePointerTests
     [Fact]
     public void A_hero_too_weak_for_the_goals_stage_is_led_from_one_growth_to_the_next_until_he_is_strong_enough()
     {
-        const int StageId = 3, mostVisits = 12;
+        const int StageId = 3;
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.OpenWayTo(StageId);
@@ -80,12 +80,9 @@ public sealed class GuidePointerTests
         });
         Assert.Equal("Gain power for stage 1-3", game.Text($"{Bar}/Label_MissionName"));
 
-        for (var visits = 0; visits < mostVisits && game.Text($"{Bar}/Label_MissionName") == "Gain power for stage 1-3"; visits++)
-        {
-            game.Press(Bar);
-            FollowPointer(game);
-            game.CloseAll();
-        }
+        game.Press(Bar);
+        FollowPointer(game);
+        game.CloseAll();
 
         Assert.Equal("Clear 1-3 The Old Stump", game.Text($"{Bar}/Label_MissionName"));
     }
@@ -374,22 +371,26 @@ public sealed class GuidePointerTests
         game.Until(() => game.Battle?._designWorld._id == floor / 100, "the fight begins");
     }
 
-    [Fact]
-    public void While_monsters_are_counted_the_bar_leads_to_more_power()
+    [Theory]
+    [InlineData(DesignCriteria.Data.TYPE.Monster_Kill, false)]
+    [InlineData(DesignCriteria.Data.TYPE.Skill_Use, true)]
+    public void A_goal_that_takes_time_leads_to_no_purchase_but_to_the_switch_that_it_waits_for(DesignCriteria.Data.TYPE type, bool hasSwitch)
     {
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.Purse.Gain(Gold, 10_000);
             TakeDetours(call);
-            call.Missions.Records._guideMission._missionId =
-                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Monster_Kill)[0]._id;
+            call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>().GetDataFromCriteria((int)type)[^1]._id;
         });
-        var power = PartyManager.Instance.GetCurrentPartyBattleStat();
+        var gold = game.Count(Gold);
+        Assert.Equal(hasSwitch, game.Shows($"{Bar}/Go"));
         game.Press(Bar);
 
         FollowPointer(game);
+        game.Wait(2);
 
-        Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power);
+        Assert.Equal((hasSwitch, true), (game.Shows("Skill/Auto/On"), game.Shows($"{Bar}/Fighting")));
+        Assert.Equal(gold, game.Count(Gold));
     }
 
     [Fact]

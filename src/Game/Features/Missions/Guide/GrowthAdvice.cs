@@ -11,14 +11,8 @@ namespace Brimoth;
 /// </summary>
 public static class GrowthAdvice
 {
-    /// <summary>Attack, health and defence lead the list of trainings.</summary>
-    private const int MainStats = 3;
-
-    /// <summary>Attack brings most combat power. Who trains nothing else dies again and again, so it may lead by so many levels.</summary>
-    private const int AttackLead = 10;
-
-    /// <summary>Mana, critical damage and healing follow the main stats by so many levels.</summary>
-    private const int SideLag = 15;
+    /// <summary>By how many levels each training follows that of attack, which brings most. Who trains nothing else dies again and again.</summary>
+    private static readonly int[] Lags = [0, 10, 10, 25, 10, 10];
 
     /// <summary>A level of the worn gear brings so much less than one of the training.</summary>
     private const int GearLevelsPerTraining = 3;
@@ -43,12 +37,12 @@ public static class GrowthAdvice
 
     private static readonly Func<List<string>?>[] Ways =
     [
-        WearBest, RaiseWorn, RaiseHero, Train, RaiseBargain, LearnSkill, RaiseFame, RaiseSkill, RaisePowerUp, RaiseTrait, RaiseMastery,
-        RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Boost, RaiseTeam, ClaimGifts, Summon,
+        WearBest, RaiseWorn, RaiseHero, Train, RaiseTeam, RaisePowerUp, RaiseBargain, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait,
+        RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, Boost, ClaimGifts, Summon,
     ];
 
     /// <summary>While the guide asks for a training, gold is kept for that.</summary>
-    private static readonly Func<List<string>?>[] OtherGoldWays = [RaiseWorn, RaiseHero, RaiseBargain, RaisePets];
+    private static readonly Func<List<string>?>[] OtherGoldWays = [RaiseWorn, RaiseHero, RaiseBargain];
 
     private static readonly Dictionary<string, double> _asideUntil = [];
 
@@ -64,7 +58,7 @@ public static class GrowthAdvice
 
     /// <summary>All that can be paid now, from the best to the least. Each step is a <see cref="GuideStep"/>.</summary>
     public static IEnumerable<List<string>> FindWays() =>
-        Ways.Except(GuideMission is { } goal && FindTraining(goal) is not null ? OtherGoldWays : []).Select(static find => find()).OfType<List<string>>();
+        Ways.Except(IsTrainingAsked ? OtherGoldWays : []).Select(static find => find()).OfType<List<string>>();
 
     /// <summary>The way to take; empty when nothing can be paid.</summary>
     public static List<string> FindSteps() =>
@@ -73,33 +67,19 @@ public static class GrowthAdvice
     /// <summary>The pointer has led that way. It steps aside for the others for a while, so that none can hold them up.</summary>
     public static void NoteFollowed(List<string> way) => _asideUntil[KeyOf(way)] = Time.Now + StepAsideSeconds;
 
-    /// <summary>What the guide asks for, or else the training that is furthest behind; null when all are at their last level.</summary>
-    public static DesignUpgrade.Data? NextTraining => AskedTraining
-        ?? TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Stat)!
-            .Select(static (row, i) => (Row: row, Lag: i == 0 ? 0 : AttackLead + (i < MainStats ? 0 : SideLag)))
-            .Where(static stat => Upgrades.GetLevel(stat.Row._id) < stat.Row.MaxLevel() && Upgrades.IsOpenUpgrade(stat.Row._id))
-            .OrderBy(static stat => (Upgrades.GetLevel(stat.Row._id) + stat.Lag) / LevelsPerTurn)
-            .FirstOrDefault().Row;
+    /// <summary>The training that is furthest behind; null when all are at their last level.</summary>
+    public static DesignUpgrade.Data? NextTraining =>
+        TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Stat)!.Zip(Lags)
+            .Where(static stat => Upgrades.GetLevel(stat.First._id) < stat.First.MaxLevel() && Upgrades.IsOpenUpgrade(stat.First._id))
+            .OrderBy(static stat => (Upgrades.GetLevel(stat.First._id) + stat.Second) / LevelsPerTurn)
+            .FirstOrDefault().First;
 
-    private static DesignGuideMission.Data? GuideMission => GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission();
+    private static bool IsTrainingAsked => GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()?._criteriaData
+        is { _type: (int)TYPE.Stat_LevelUp_Target, _conditionList: [var id, ..], _value: var level }
+            && Upgrades.GetLevel(id) < level && TableManager.Require<DesignUpgrade>().GetData(id) is { _type: TrainingType.Stat };
 
-    /// <summary>The guide's goal or, while that only takes time, the next one of its trainings.</summary>
-    private static DesignUpgrade.Data? AskedTraining => GuideMission switch
-    {
-        null => null,
-        { _step.Count: > 0 } goal => FindTraining(goal),
-        var pause => TableManager.Require<DesignGuideMission>()._data.SkipWhile(goal => goal != pause)
-            .Select(FindTraining).FirstOrDefault(static row => row is not null),
-    };
-
-    /// <summary>Null unless the goal asks for more levels of a training than there are.</summary>
-    private static DesignUpgrade.Data? FindTraining(DesignGuideMission.Data goal) =>
-        goal._criteriaData is { _type: (int)TYPE.Stat_LevelUp_Target, _conditionList: [var id, ..], _value: var level } && Upgrades.GetLevel(id) < level
-        && TableManager.Require<DesignUpgrade>().GetData(id) is { _type: TrainingType.Stat } row
-            ? row
-            : null;
-
-    private static string KeyOf(List<string> way) => string.Join(' ', way);
+    /// <summary>Without its last step: buttons of one list are one way.</summary>
+    private static string KeyOf(List<string> way) => string.Join(' ', way.SkipLast(1));
 
     // ---- The ways, each null while it can't be paid
 
@@ -112,18 +92,18 @@ public static class GrowthAdvice
 
     private static List<string>? WearBest() => Slots.Where(IsOpen).Cast<Slot?>()
         .FirstOrDefault(static slot => Gear.IsNewCheck(slot!.Value) || Rows(slot.Value).Exists(Gear.IsReadyToUpgrade)) is { } slot
-            ? ShowShelf(slot, "UpgradeAll?", "Prefab_Popup_EquipmentUpgradeAll/Close", "List/ScrollView/Grid/[New]?", "EquipBtn?")
+            ? ShowShelf(slot, "UpgradeAll?", "Prefab_Popup_EquipmentUpgradeAll/Close", "List/ScrollView/Grid/[New]?", "EquipBtn+?")
             : null;
 
     private static List<string>? RaiseBargain() =>
         Slots.Where(IsOpen).SelectMany(Rows).FirstOrDefault(Gear.IsBargain) is { } row ? RaisePiece(row) : null;
 
     private static List<string>? LearnSkill() =>
-        FindSkill(static row => Skills.IsGet(row._skillId) ? 0 : null, $"{Skill}_ActiveDetailInfo/NeedItem/GetBtn");
+        FindSkill(static row => Skills.IsGet(row._skillId) ? 0 : null, $"{Skill}_ActiveDetailInfo/NeedItem/GetBtn+?");
 
     private static List<string>? RaiseFame() => FindSkill(
         static row => Skills.IsFameUp(row._skillId) ? 0 : null,
-        $"{Skill}_ActiveDetailInfo/HaveDescription/Buttons/FameUpBtn", $"{Skill}FameUp/FameUpBtn");
+        $"{Skill}_ActiveDetailInfo/HaveDescription/Buttons/FameUpBtn", $"{Skill}FameUp/FameUpBtn+?");
 
     private static List<string>? RaiseSkill() => FindSkill(
         static row => Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice is { Count: > 0 } price && CheckConsume.CheckConsumeResult(price)
@@ -159,10 +139,6 @@ public static class GrowthAdvice
             Global.Instance._adsBuffManager.GetAdsBuffData(row._id) is not { _buffRemainTimeSeconds: > 0 }) is { _id: var id }
                 ? ["GlobalMenu/AdsBuff/AdsBuffBtn", $"Prefab_Popup_AdsBuff/Ads_{id}/AdsBtn"]
                 : null;
-
-    private static List<string>? RaisePets() => StageManager.Instance.IsOpenPet() && PetManager.Instance.GetAllLevelUpList().Count > 0
-        ? AsForGoal(TYPE.Pet_Lvup, static _ => true)
-        : null;
 
     private static List<string>? RaiseMarks() => KeepMarkManager.Instance.IsNew() ? AsForGoal(TYPE.KeepMark_LevelUp, static _ => true) : null;
 
@@ -229,8 +205,9 @@ public static class GrowthAdvice
             ? OpenMenu("Character", $"{Character}/SubFunction/Banner/Heroes", "Prefab_Popup_Heroes/Owned/Level/Button+")
             : null;
 
+    /// <summary>Levels of belts and rings bring hardly any combat power.</summary>
     private static List<string>? RaiseWorn() =>
-        Slots.Where(IsOpen).Select(static slot => Gear.GetEquipmentEquip(slot)?.GetDesignEquipment()).OfType<DesignEquipment.Data>()
+        Slots[..2].Select(static slot => Gear.GetEquipmentEquip(slot)?.GetDesignEquipment()).OfType<DesignEquipment.Data>()
             .Where(static row => Gear.GetNextLevelPrice(row) is { } price && price <= Math.Min(Gold, Upgrades.AttackPrice / GearLevelsPerTraining))
             .MinBy(Gear.GetNextLevelPrice) is { } row ? RaisePiece(row) : null;
 
@@ -259,7 +236,7 @@ public static class GrowthAdvice
         .. steps.Select(static step => step switch
         {
             _ when step.StartsWith("Prefab_", StringComparison.Ordinal) => step,
-            "EquipBtn?" or "LvUpBtn+" => $"{Equipment}/EquipmentRoot/Shelf/EquipmentDetailInfo/Detail/Buttons/{step}",
+            "EquipBtn+?" or "LvUpBtn+" => $"{Equipment}/EquipmentRoot/Shelf/EquipmentDetailInfo/Detail/Buttons/{step}",
             _ => $"{Equipment}/EquipmentRoot/Shelf/{step}",
         }),
     ]);

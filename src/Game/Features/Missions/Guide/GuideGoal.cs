@@ -59,9 +59,9 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
 
         var text = TableManager.GetCriteriaDesc(criteria);
 
-        // A hunt has no way of its own, and is over sooner for a stronger hero.
-        var steps = row._step.Count > 0 ? row._step : GrowthAdvice.FindSteps();
-        var goal = new GuideGoal(text, record._curValue, criteria._value, steps, row._rewardItemType, row._rewardItemValue);
+        // A hunt only takes time, and so does the use of skills once they are automatic.
+        var hasWay = row._step.Exists(static path => new GuideStep(path) is var step && (!step.IsOptional || step.FindButton() is not null));
+        var goal = new GuideGoal(text, record._curValue, criteria._value, hasWay ? row._step : [], row._rewardItemType, row._rewardItemValue);
         return !goal.IsReached && criteria._type == (int)DesignCriteria.Data.TYPE.StageClear_Target
             ? goal.Towards(TableManager.Require<DesignStage>().Require(criteria._conditionList[0]))
             : goal;

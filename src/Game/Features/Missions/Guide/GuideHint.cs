@@ -28,7 +28,7 @@ public sealed class GuideHint : Component
         Node.SetText("Progress", goal.ProgressText);
         Node.SetGauge("Gauge", goal.Progress, goal.Target);
         _tipTextId = step.TipTextId ?? _tipTextId;
-        var tip = step.IsRepeated ? HoldText : _tipTextId;
+        var tip = step is { IsRepeated: true, IsOptional: false } ? HoldText : _tipTextId;
         _hasTip = tip is not null;
         Node.SetText("Tip/Label", tip is { } id ? Texts.Get(id) : "");
     }

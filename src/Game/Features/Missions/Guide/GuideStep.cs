@@ -41,8 +41,8 @@ public sealed class GuideStep
     /// <summary>Ends with "?": it is skipped when its button is absent or grey.</summary>
     public bool IsOptional => _path.EndsWith(OptionalSuffix);
 
-    /// <summary>Ends with "+": the pointer stays on it until the goal is reached or the button turns grey.</summary>
-    public bool IsRepeated => _path.EndsWith(RepeatSuffix);
+    /// <summary>Ends with "+", or "+?": the pointer stays on it until the goal is reached or the button turns grey.</summary>
+    public bool IsRepeated => _path.TrimEnd(OptionalSuffix).EndsWith(RepeatSuffix);
 
     /// <summary>The template that the first part means; null for none.</summary>
     public string? RootTemplate => _parts.FirstOrDefault() switch

@@ -45,6 +45,7 @@ public sealed class PopupGuideTutorial : PopupBase
         _spotlight = Node.Require<GuideSpotlight>("TouchPosition");
         _circle = _touchPosition.Node.Require("Prefab_TutorialCircle");
         _hint = Node.Require<GuideHint>("Hint");
+        _step = -1;
         _goal = _findGoal();
         _hint.Node.SetText("Goal", _goal?.Text ?? "");
         _way = steps;
@@ -133,7 +134,12 @@ public sealed class PopupGuideTutorial : PopupBase
     private void SetTarget(GuideStep step, GuideGoal goal)
     {
         var target = step.FindButton();
-        if (IsOver(step, goal, target))
+        var hasTurned = HasTurned(goal, target);
+        if (hasTurned && goal is { IsReached: false, Steps.Count: > 0 })
+        {
+            LeadOn(goal.Steps);
+        }
+        else if (hasTurned || IsOver(step, goal, target))
         {
             if (_isRepeating && goal.IsReached && target is not null)
             {
@@ -155,13 +161,35 @@ public sealed class PopupGuideTutorial : PopupBase
         }
     }
 
-    /// <summary>There is nothing to press here, or nothing more. A goal may know a better way after some presses.</summary>
+    /// <summary>A goal may know a better way after some presses. As long as this piece can be levelled, the next one can wait.</summary>
+    private bool HasTurned(GuideGoal goal, UIButton? target)
+    {
+        var way = _goal?.Steps ?? [];
+        return _isRepeating && (IsReady(target) ? goal.Steps.LastOrDefault() != way.LastOrDefault() : !goal.Steps.SequenceEqual(way));
+    }
+
+    /// <summary>There is nothing to press here, or nothing more.</summary>
     private bool IsOver(GuideStep step, GuideGoal goal, UIButton? target)
     {
         // Its screen has not opened, as the guild list doesn't for a member.
         var isNeedless = step.FindRoot() is null || step.IsNeedless;
-        var isDone = (step.IsRepeated && goal.IsReached) || (_isRepeating && goal.Steps.LastOrDefault() != _goal?.Steps.LastOrDefault());
-        return isNeedless || isDone || ((step.IsOptional || _isRepeating) && !IsReady(target));
+        return isNeedless || (step.IsRepeated && goal.IsReached) || ((step.IsOptional || _isRepeating) && !IsReady(target));
+    }
+
+    /// <summary>Another way brings more now. Unless that is a button of the same list, it begins where the first one did.</summary>
+    private void LeadOn(List<string> steps)
+    {
+        if (steps.SkipLast(1).SequenceEqual(_way.SkipLast(1)))
+        {
+            Lead(steps[^1..]);
+            _way = steps;
+        }
+        else
+        {
+            GrowthAdvice.NoteFollowed(_way);
+            PopupManager.Instance.SetCloseAllPopup();
+            InitPopup(_findGoal);
+        }
     }
 
     /// <summary>Who keeps tapping goes on levelling, even while the pointer shows the way out.</summary>

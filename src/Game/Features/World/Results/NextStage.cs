@@ -35,10 +35,10 @@ public static class NextStage
         return next is not null && CanBeWon(next) && IsOpen(next) ? next : null;
     }
 
-    /// <summary>The first stage behind this one that is not won; null while there is something to win here.</summary>
+    /// <summary>The first stage from this one on that is not won.</summary>
     public static DesignStage.Data? FindFrontier(DesignStage.Data here)
     {
-        var stage = IsOnRoad(here) && !CanBeWon(here) ? here : null;
+        var stage = IsOnRoad(here) ? here : null;
         while (stage is not null && !CanBeWon(stage))
         {
             stage = StageManager.FindNextStage(stage._id);

@@ -7,10 +7,10 @@ public sealed record RoadSign(DesignStage.Data Stage, RoadState State, string Te
     private const int BarredText = 822632;
     private const int LostText = 822633;
 
-    /// <summary>Null while there is something to win here, and while the hero goes on by himself.</summary>
+    /// <summary>Null while the hero goes on by himself, and where he can win, unless he has fallen beside a boss who waits for him.</summary>
     public static RoadSign? Find(DesignStage.Data here)
     {
-        if (NextStage.FindFrontier(here) is not { } stage)
+        if (NextStage.FindFrontier(here) is not { } stage || (stage == here && here._bossCharacterId < 1))
         {
             return null;
         }
@@ -18,7 +18,7 @@ public sealed record RoadSign(DesignStage.Data Stage, RoadState State, string Te
         var missing = StageManager.Instance.GetPowerFor(stage) - PartyManager.Instance.GetCurrentPartyBattleStat();
         if (missing <= 0)
         {
-            return StageManager.Instance.IsAutoNextStageOn(here.GetDesignWorld()!)
+            return stage == here || StageManager.Instance.IsAutoNextStageOn(here.GetDesignWorld()!)
                 ? null
                 : new(stage, RoadState.Open, Texts.Format(OpenText, StageNames.Number(stage)));
         }

@@ -143,6 +143,20 @@ public sealed class NormalWorldViewTests
         Assert.False(game.Shows(Sign));
     }
 
+    /// <summary>He comes back to life beside him.</summary>
+    [Fact]
+    public void Who_falls_to_a_boss_of_the_road_reads_what_would_help()
+    {
+        using var game = SampleBattle.Start(6, prepare: static call => ClearFirstStages(call, 5));
+        game.Wait(2);
+        Assert.False(game.Shows(Sign));
+
+        game.Battle!.User!.Kill();
+        game.Until(() => game.Shows(Sign), "the sign is up", seconds: 20);
+
+        Assert.StartsWith("You fell at 1-6: ", game.Text($"{Sign}/Label"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void From_an_event_world_the_stage_played_last_is_a_real_move()
     {
