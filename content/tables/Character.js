@@ -32,7 +32,7 @@ clothes.forEach(([skin, name], i) => row({
   type: 1, attackType: 1, upgradeType: 9,
   hp: 300 * statUnit, mp: 100, attack: 20 * statUnit, defence: 2 * statUnit, attackSpeed: 1, ...noGrowth,
   actorId: 7 + i, skin, groundType: 1, groundPositionY: 0, moveSpeed: 200,
-  attackGroundType: [1, 2], attackDistance: heroes[i].reach, skill: [i + 1], reactionDistance: 9999,
+  attackGroundType: [1, 2], attackDistance: heroes[i].reach, reactionDistance: 9999,
 }));
 
 for (const pet of pets) {

@@ -15,8 +15,13 @@ public static class SeededDraws
         TableManager.Get<DesignRandomSeed>()?.GetData(position)?._value
             <= Math.Min(next.successRate + ((long)next.plusSuccessRate * failures), Certain);
 
-    public static Xorshift Generator(int position) =>
-        new(TableManager.Get<DesignRandomSeed>()?.GetData(position)?._value ?? position);
+    /// <summary>The first draw after a small seed is far from even, so it is thrown away.</summary>
+    public static Xorshift Generator(int position)
+    {
+        var generator = new Xorshift(TableManager.Get<DesignRandomSeed>()?.GetData(position)?._value ?? position);
+        generator.Next(int.MaxValue);
+        return generator;
+    }
 
     /// <summary>Rolls a new option into every slot that isn't locked, in the order in which the slots were first stored.</summary>
     /// <param name="pool">All rows of the item's kind, in the order of the table.</param>

@@ -237,9 +237,11 @@ public sealed partial class Character
         GetDesignCharacter()?._skill is { } skills && index >= 0 && index < skills.Count
             ? TableManager.Get<DesignSkill>()?.GetData(skills[index]) : null;
 
-    private DesignCharacter.Data? SkillRow() => _legendId >= 1
-        ? TableManager.Get<DesignCharacter>()?.GetData(TableManager.Get<DesignLegend>()?.GetData(_legendId)?._characterId ?? 0)
-        : GetDesignCharacter();
+    /// <summary>An outfit may bring skills of its own.</summary>
+    private DesignCharacter.Data? SkillRow() =>
+        TableManager.Get<DesignCharacter>()?.GetData(TableManager.Get<DesignLegend>()?.GetData(_legendId)?._characterId ?? 0) is { _skill.Count: > 0 } outfit
+            ? outfit
+            : GetDesignCharacter();
 
     public void SetMagicList(List<int> ids)
     {

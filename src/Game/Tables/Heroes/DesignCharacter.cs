@@ -77,7 +77,7 @@ public sealed class DesignCharacter() : KeyTable<int, DesignCharacter.Data>(r =>
 
         /// <summary>
         /// Adds what one kill drops. The number of the random table decides all lines alike, so that client and server
-        /// draw the same.
+        /// draw the same. It also decides about the last part of an amount: 3.3 coins are 4 in three of ten kills.
         /// </summary>
         public void GetRandomReward(List<ItemReward> rewards, int randomIndex, IStatOwner character, DesignStage.Data? stage)
         {
@@ -90,12 +90,12 @@ public sealed class DesignCharacter() : KeyTable<int, DesignCharacter.Data>(r =>
                     continue;
                 }
 
-                var chance = Num.ToInt(character.GetStat(
-                    (int)FunctionType.monster_drop_percentage, _rewardItemSeed[i], item._detailType, stage));
-                if (Math.Clamp(chance, 1, DesignRandomSeed.MaxValue) >= drawn)
+                var chance = Math.Clamp(Num.ToInt(character.GetStat(
+                    (int)FunctionType.monster_drop_percentage, _rewardItemSeed[i], item._detailType, stage)), 1, DesignRandomSeed.MaxValue);
+                if (chance >= drawn)
                 {
-                    rewards.Add(new ItemReward(item._id, Num.ToLong(character.GetStat(
-                        (int)FunctionType.monster_drop_count, _reward[i]._count, item._id, stage))));
+                    var amount = character.GetStat((int)FunctionType.monster_drop_count, _reward[i]._count, item._id, stage);
+                    rewards.Add(new ItemReward(item._id, Num.ToLong(amount + ((drawn - 1.0) / chance))));
                 }
             }
         }
