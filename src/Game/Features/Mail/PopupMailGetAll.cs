@@ -8,6 +8,9 @@ public sealed class PopupMailGetAll : PopupBase
     /// <summary>Cards that don't fill a line are enlarged, up to this scale.</summary>
     private const float LargestCard = 1.4f;
 
+    /// <summary>Above and below the cards.</summary>
+    private const int Margins = 32;
+
     private Action? _callBack;
 
     /// <summary>Opens the screen that fits the number of rewards, summed by item; none for no reward.</summary>
@@ -42,6 +45,7 @@ public sealed class PopupMailGetAll : PopupBase
         randomList?.ForEach(line => RewardCards.Add(grid.Node, line, isRandom: true));
         grid.Reposition();
         grid.Node.Scale = new Vector3(Math.Clamp((float)grid.PerLine / Math.Max(1, grid.Node.ChildCount), 1, LargestCard));
+        ShrinkWindow(((grid.Node.ChildCount + grid.PerLine - 1) / grid.PerLine * grid.CellHeight * grid.Node.Scale.Y) + Margins);
         Node.Require<UIScrollView>("ItemRewardInfo").CenterOrStartAt(Pivot.Top);
     }
 
@@ -72,6 +76,25 @@ public sealed class PopupMailGetAll : PopupBase
         _callBack?.Invoke();
         Close();
         return true;
+    }
+
+    /// <summary>As high as the cards, as long as they find room.</summary>
+    private void ShrinkWindow(float height)
+    {
+        var (well, scroll) = (Node.Require<UISprite>("Well"), Node.Require<UIScrollView>("ItemRewardInfo"));
+        var removed = MathF.Floor(Math.Max(0, well.Height - height));
+        foreach (var ornament in well.Node.Children)
+        {
+            ornament.Position *= new Vector3(1, 1 - (removed / well.Height), 1);
+        }
+
+        well.Node.Require<UISprite>("Glow").Height -= (int)removed;
+        well.Node.Require("Rays").Scale = new Vector3(1 - (removed / well.Height));
+        well.Height -= (int)removed;
+        well.Node.Position += new Vector3(0, removed / 2, 0);
+        scroll.Node.Position += new Vector3(0, removed / 2, 0);
+        scroll.ClipRegion = scroll.ClipRegion!.Value with { W = scroll.ClipRegion.Value.W - removed };
+        Node.ShrinkBelow(scroll.Node, removed, "Frame");
     }
 
     /// <summary>A line above the cards takes the place of the caption.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth;
 
 /// <summary>Shows values in the nodes of a screen, each found by a path that must exist. An empty path is the node itself.</summary>
@@ -190,5 +192,20 @@ public static class NodeSetters
         }
 
         return width;
+    }
+
+    /// <summary>
+    /// Makes a window lower below that child, from which and from whose like so much was taken: what lies above and below draws together
+    /// around the middle.
+    /// </summary>
+    public static void ShrinkBelow(this Node window, Node last, float removed, string frame = "BGRoot")
+    {
+        var edge = last.Position.Y;
+        var sprite = window.Require<UISprite>(frame);
+        sprite.Height -= (int)removed;
+        foreach (var child in window.Children.Where(child => child != sprite.Node).Concat(sprite.Node.Children))
+        {
+            child.Position -= new Vector3(0, child.Position.Y >= edge ? removed / 2 : -removed / 2, 0);
+        }
     }
 }

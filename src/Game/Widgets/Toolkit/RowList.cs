@@ -60,6 +60,14 @@ public sealed class RowList : Component
         }
     }
 
+    /// <summary>A list that is higher than its rows gets as high as they are, and the window around it follows.</summary>
+    public void ShrinkWindow()
+    {
+        var removed = MathF.Floor(Math.Max(0, ViewHeight - RowsHeight));
+        Height = Node.Require<UISprite>("Well").Height - removed;
+        Node.Parent!.ShrinkBelow(Node, removed);
+    }
+
     private UIScrollView ScrollView => _scrollView ??= Node.Require<UIScrollView>("ScrollView");
 
     private UIGrid Grid => _grid ??= Node.Require<UIGrid>("ScrollView/Grid");

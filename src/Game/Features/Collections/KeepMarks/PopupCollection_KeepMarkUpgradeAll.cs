@@ -5,7 +5,14 @@ public sealed class PopupCollection_KeepMarkUpgradeAll : PopupBase
 {
     private const int AttemptsText = 821012;
 
-    public void InitPopup(List<KeepMarkLevelUpAllData> results) => Node.Require<RowList>("List").Fill(results, (row, result) =>
+    public void InitPopup(List<KeepMarkLevelUpAllData> results)
+    {
+        var list = Node.Require<RowList>("List");
+        list.Fill(results, FillRow);
+        list.ShrinkWindow();
+    }
+
+    private static void FillRow(Node row, KeepMarkLevelUpAllData result)
     {
         var material = TableManager.Require<DesignItem>().Require(result.ItemId);
         row.Name = $"{result.DesignId}";
@@ -14,5 +21,5 @@ public sealed class PopupCollection_KeepMarkUpgradeAll : PopupBase
         row.SetText("Attempts", AttemptsText, result.Attempts);
         row.SetText("BeforeLv", $"Lv. {result.BeforeLevel}");
         row.SetOn("AfterLv", result.IsSuccess).SetText("", $"Lv. {result.AfterLevel}");
-    });
+    }
 }
