@@ -88,8 +88,14 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
     {
         var group = _targetForm.Child(name);
         group?.ShowOnly(isOpen ? "Open" : "NotOpen");
-        if (group is null || !isOpen)
+        if (group is null)
         {
+            return;
+        }
+
+        if (!isOpen)
+        {
+            _targetForm.ShrinkBelow(group, group.Require<UISprite>("Open").Height - group.Require<UISprite>("NotOpen").Height);
             return;
         }
 
