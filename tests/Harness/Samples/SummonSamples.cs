@@ -24,7 +24,10 @@ public sealed class SummonSamples : IScreenSamples
         Sample.Reach<PopupShop>("SummonsEnd", OpenShop) with { Then = game => game.Find("GachaRoot").Require<RowList>().Focus(6) },
 
         .. FrameSeconds.Select((seconds, frame) =>
-            Ten($"Frame{frame}", BestWeapons, LuckyTen, seconds) with { Unchecked = ["Grid", "Altar", "MoneyPosition"] }),
+            Ten($"Frame{frame}", BestWeapons, LuckyTen, seconds) with
+            {
+                Prepare = PrepareLastStep, Unchecked = ["Grid", "Altar", "MoneyPosition"],
+            }),
         Ten("Rare", BestWeapons, LuckyTen) with { Prepare = PrepareLastStep },
         Ten("Single", Weapons, [1102]) with { Account = SampleAccount.New },
         Ten("Bulk", BestWeapons, [.. LuckyTen, .. LuckyTen, .. LuckyTen]) with { Prepare = PrepareLastStep },

@@ -15,7 +15,8 @@ public static class GachaPurchase
         GachaConsumeState.UpdateState(offer, index) is { } state && (state.IsAffordable || Manager.IsFreeGacha(offer._idx, index));
 
     /// <summary>Writes caption and price; hides a button that the offer doesn't have.</summary>
-    public static void Show(PriceButton button, GachaGroup offer, int index)
+    /// <param name="isBarred">It is grey, and can't be pressed yet.</param>
+    public static void Show(PriceButton button, GachaGroup offer, int index, bool isBarred = false)
     {
         var state = GachaConsumeState.UpdateState(offer, index);
         button.Node.SetActive(state is not null);
@@ -26,7 +27,15 @@ public static class GachaPurchase
 
         button.Caption = Texts.Format(
             Manager.IsSoulStoneGacha(offer._idx) ? SoulStoneText : Manager.IsArtifactGacha(offer._idx) ? SearchText : SummonText, state.Count);
-        button.Show(Manager.IsFreeGacha(offer._idx, index) ? [] : state.GetCosts());
+        var costs = Manager.IsFreeGacha(offer._idx, index) ? [] : state.GetCosts();
+        if (isBarred)
+        {
+            button.ShowBarred(costs);
+        }
+        else
+        {
+            button.Show(costs);
+        }
     }
 
     /// <summary>Neither free nor paid with tickets alone.</summary>

@@ -286,18 +286,23 @@ public sealed class SummonWalkTests
     }
 
     [Fact]
-    public void Closing_in_the_pause_of_the_automatic_mode_summons_no_more()
+    public void The_back_key_in_the_pause_of_the_automatic_mode_ends_it_and_leaves_the_buttons_working()
     {
         using var game = InShop(tickets: 50, gems: 0);
         Summon(game, Ten);
-        game.Press("Switches/Auto", "Onemore");
-        game.Until(() => game.Shows(Close), "the buttons are shown");
-        game.Wait(0.2f);
+        game.Press("Switches/FxSkip", "Switches/Auto");
+        game.Driver.Press(game.Find("Onemore"));
+        game.Until(() => game.Count(WeaponTicket) == 30, "the summon is paid");
+        game.Wait(0.45f);
+        Assert.False(game.Shows(Close));
 
         game.Driver.Press(Engine.Key.Escape);
         game.Wait(2);
+        Assert.Equal((30, false), (game.Count(WeaponTicket), game.Shows("Auto/On")));
 
-        Assert.Equal((30, false), (game.Count(WeaponTicket), game.IsOpen<PopupCharacter10GatchaResult>()));
+        game.Press("Onemore");
+        game.Press(Close);
+        Assert.Equal((20, false), (game.Count(WeaponTicket), game.IsOpen<PopupCharacter10GatchaResult>()));
     }
 
     [Theory]

@@ -6,6 +6,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
     private const int CloseText = 824514;
     private const float ButtonDelay = 0.3f;
     private const float AutoDelay = 0.3f;
+    private const float GreyAlpha = 0.5f;
 
     private GachaResult _result = null!;
 
@@ -20,6 +21,8 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
     /// <summary>The player has agreed that the automatic mode spends more than his tickets.</summary>
     private bool _maySpendGems;
 
+    private bool _isRevealing;
+
     /// <summary>Another summon is about to go out, or waits for its answer.</summary>
     private bool _isOneMore;
 
@@ -30,7 +33,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
     /// <summary>Called again with the results of each further summon.</summary>
     public void InitPopup(GachaResult result)
     {
-        (_result, _isOneMore) = (result, false);
+        (_result, _isOneMore, _isRevealing) = (result, false, true);
         if (result.CountIndex < GachaGroup.BulkIndex)
         {
             _gachaCountIndex = result.CountIndex;
@@ -38,15 +41,14 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
 
         CancelInvoke();
         InitCurrency();
-        Node.SetActive("Controls", false);
-        Node.SetActive("Cover", true);
-        Node.SetActive("Switches", _isAutoGatcha);
-        PlaceSkip();
+        Node.SetActive("Controls", true);
+        InitStepUpExp();
+        ShowButtons();
         Node.SetActive("Switches/FxSkip/On", IsFxSkip);
         Node.Require<GachaReveal>().Play(result, IsFxSkip, OnGachaEnd);
     }
 
-    public override bool IsBusy => !Node.Require("Controls").ActiveSelf;
+    public override bool IsBusy => _isRevealing || _isOneMore;
 
     public override bool Message(UIButton btn)
     {
@@ -80,13 +82,13 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
             case "FxSkip":
                 OnFxSkip(!IsFxSkip);
                 return true;
-            case "Back":
+            case "Back" or "Stop":
                 // Whoever wants to leave must not be hurried into the next purchase.
                 OnAutoGatcha(false);
-                Node.Require<GachaReveal>().CancelAnimation();
+                SkipReveal();
                 return true;
             case "InputTouch" or "AllOpen":
-                Node.Require<GachaReveal>().CancelAnimation();
+                SkipReveal();
                 return true;
             default:
                 return false;
@@ -98,7 +100,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         base.UpdateCurrency();
         if (Node.Require("Controls").ActiveSelf)
         {
-            InitSummonButtons();
+            ShowButtons();
         }
     }
 
@@ -113,27 +115,39 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
 
     private void InitCurrency() => Node.Require<CurrencyBar>("MoneyPosition").Show(GachaPurchase.GetCurrencies(_result.Offer));
 
-    /// <summary>Where "Close" comes up, so that nobody in a hurry presses what spends.</summary>
-    private void PlaceSkip()
-    {
-        Node.SetActive("Cover/AllOpen", !_isAutoGatcha);
-        InitSummonButtons();
-        Node.Require("Cover/AllOpen").Position =
-            Node.Require("Controls/ButtonGrid").Position + Node.Require("Controls/ButtonGrid/Close").Position;
-    }
-
-    private void OnGachaEnd()
-    {
-        Node.SetActive("Cover", false);
-        Invoke(ShowButtons, ButtonDelay);
-    }
-
+    /// <summary>
+    /// All lies in its place from the start, grey as long as the cover takes the presses. "Skip" lies where "Close" comes up, so that
+    /// nobody in a hurry presses what spends.
+    /// </summary>
     private void ShowButtons()
     {
-        Node.SetActive("Controls", true);
-        Node.SetActive("Switches", true);
-        InitStepUpExp();
+        var (isReady, hasSwitches) = (!IsBusy, !IsBusy || _isAutoGatcha);
+        var close = Node.Require("Controls/ButtonGrid/Close");
+        close.SetActive(true);
         InitSummonButtons();
+        Node.Require("Cover/First").Position = Node.Require("Controls/ButtonGrid").Position + close.Position;
+        close.SetActive(isReady);
+        Node.SetActive("Cover", !isReady);
+        Node.SetActive("Cover/First/AllOpen", !_isAutoGatcha);
+        Node.SetActive("Cover/First/Stop", _isAutoGatcha);
+        Node.Require<UIPanel>("Switches").Alpha = hasSwitches ? 1 : GreyAlpha;
+        Node.Require("Switches").AllBelow<Collider>().ForEach(area => area.Enabled = hasSwitches);
+        Node.Require("Controls").AllBelow<Collider>().ForEach(area => area.Enabled = isReady);
+    }
+
+    private void SkipReveal()
+    {
+        if (_isRevealing && !IsInvoking(EndReveal))
+        {
+            Node.Require<GachaReveal>().CancelAnimation();
+        }
+    }
+
+    private void OnGachaEnd() => Invoke(EndReveal, ButtonDelay);
+
+    private void EndReveal()
+    {
+        _isRevealing = false;
         Node.SetText("Controls/ButtonGrid/Close", _result.Newcomer is { } heroId
             ? Texts.Format(Texts.Meet, GachaPrize.OfHero(heroId).Name)
             : Texts.Get(CloseText));
@@ -170,7 +184,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         var offer = Offer ?? _result.Offer;
         if (Node.SetActive(path, GachaPurchase.IsAffordable(offer, countIndex)))
         {
-            GachaPurchase.Show(Node.Require<PriceButton>(path), offer, countIndex);
+            GachaPurchase.Show(Node.Require<PriceButton>(path), offer, countIndex, isBarred: IsBusy);
         }
     }
 
@@ -196,6 +210,8 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
             CancelInvoke(Repeat);
             _isOneMore = false;
         }
+
+        ShowButtons();
     }
 
     private void OnFxSkip(bool isOn)
