@@ -18,6 +18,7 @@ public sealed class HeroTests
             <R id="1" levelupType="1" upgradeType="1" enchantType="1" hp="100" growHp="10" mp="5" growMp="0" attack="20" growAttack="2"
                contentsFunctionType="1" contentsFunctionCondition="0" contentsFunctionValue="1" attackDistance="300" skill="101"/>
             <R id="2" upgradeType="1" hp="100" growHp="10" skill="102,999" contentsFunctionType="4" contentsFunctionCondition="0" contentsFunctionValue="-0.25"/>
+            <R id="3"/>
             """);
         TestTables.Add<DesignCharacterLevel>(
             """<R id="1" type="1" grade="1" level="7" plusStat="30"/><R id="2" type="1" grade="2" level="7" plusStat="50"/>""");
@@ -98,11 +99,13 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void A_skin_brings_its_skills_and_a_stage_adds_some()
+    public void A_skin_may_bring_skills_and_a_stage_adds_some()
     {
-        TestTables.Add<DesignLegend>("""<R id="9" characterId="2"/>""");
+        TestTables.Add<DesignLegend>("""<R id="8" characterId="3"/><R id="9" characterId="2"/>""");
         var hero = TestBonuses.Hero([]);
         hero._addSkills.Add(103);
+        Assert.Equal([101, 103], hero.GetSkillList(true, null).Select(skill => skill._id));
+        hero._legendId = 8;
         Assert.Equal([101, 103], hero.GetSkillList(true, null).Select(skill => skill._id));
         hero._legendId = 9;
         Assert.Equal([102, 103], hero.GetSkillList(true, null).Select(skill => skill._id));

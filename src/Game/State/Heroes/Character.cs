@@ -39,7 +39,7 @@ public sealed partial class Character
     [JsonIgnore]
     public bool _isBook { get; set; }
 
-    /// <summary>The skin worn; from 1 on, it brings its own skills.</summary>
+    /// <summary>The skin worn, or 0.</summary>
     [JsonIgnore]
     public int _legendId { get; set; }
 
@@ -237,10 +237,11 @@ public sealed partial class Character
         GetDesignCharacter()?._skill is { } skills && index >= 0 && index < skills.Count
             ? TableManager.Get<DesignSkill>()?.GetData(skills[index]) : null;
 
-    /// <summary>An outfit may bring skills of its own.</summary>
+    /// <summary>That of the skin worn, if it brings skills of its own.</summary>
     private DesignCharacter.Data? SkillRow() =>
-        TableManager.Get<DesignCharacter>()?.GetData(TableManager.Get<DesignLegend>()?.GetData(_legendId)?._characterId ?? 0) is { _skill.Count: > 0 } outfit
-            ? outfit
+        TableManager.Get<DesignLegend>()?.GetData(_legendId) is { } skin
+        && TableManager.Get<DesignCharacter>()?.GetData(skin._characterId) is { _skill.Count: > 0 } row
+            ? row
             : GetDesignCharacter();
 
     public void SetMagicList(List<int> ids)

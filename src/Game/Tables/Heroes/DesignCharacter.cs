@@ -77,12 +77,12 @@ public sealed class DesignCharacter() : KeyTable<int, DesignCharacter.Data>(r =>
 
         /// <summary>
         /// Adds what one kill drops. The number of the random table decides all lines alike, so that client and server
-        /// draw the same. It also decides about the last part of an amount: 3.3 coins are 4 in three of ten kills.
+        /// draw the same.
         /// </summary>
         public void GetRandomReward(List<ItemReward> rewards, int randomIndex, IStatOwner character, DesignStage.Data? stage)
         {
             var items = TableManager.Require<DesignItem>();
-            var drawn = TableManager.Require<DesignRandomSeed>().GetData(randomIndex)!._value;
+            var drawn = Drawn(randomIndex);
             for (var i = 0; i < _reward.Count; i++)
             {
                 if (items.GetData(_reward[i]._itemId) is not { } item)
@@ -90,14 +90,29 @@ public sealed class DesignCharacter() : KeyTable<int, DesignCharacter.Data>(r =>
                     continue;
                 }
 
-                var chance = Math.Clamp(Num.ToInt(character.GetStat(
-                    (int)FunctionType.monster_drop_percentage, _rewardItemSeed[i], item._detailType, stage)), 1, DesignRandomSeed.MaxValue);
+                var chance = Math.Clamp(
+                    Num.ToInt(character.GetStat((int)FunctionType.monster_drop_percentage, _rewardItemSeed[i], item._detailType, stage)),
+                    1,
+                    DesignRandomSeed.MaxValue);
                 if (chance >= drawn)
                 {
-                    var amount = character.GetStat((int)FunctionType.monster_drop_count, _reward[i]._count, item._id, stage);
-                    rewards.Add(new ItemReward(item._id, Num.ToLong(amount + ((drawn - 1.0) / chance))));
+                    var count = character.GetStat((int)FunctionType.monster_drop_count, _reward[i]._count, item._id, stage);
+                    rewards.Add(new ItemReward(item._id, ToWhole(count, drawn, chance)));
                 }
             }
         }
+
+        /// <summary>The experience for one kill.</summary>
+        /// <param name="randomIndex">That of its drops.</param>
+        public long GetExp(int randomIndex, IStatOwner character, DesignStage.Data? stage) => ToWhole(
+            character.GetStat((int)FunctionType.monster_exp, _rewardExp, 0, stage), Drawn(randomIndex), DesignRandomSeed.MaxValue);
+
+        private static int Drawn(int randomIndex) => TableManager.Require<DesignRandomSeed>().GetData(randomIndex)!._value;
+
+        /// <summary>
+        /// The number drawn, which is 1 to <paramref name="highest"/>, decides about the last part: 3.3 coins are 4 in three of ten kills.
+        /// Cut off, small bonuses would pay nothing.
+        /// </summary>
+        private static long ToWhole(double amount, int drawn, int highest) => Num.ToLong(amount + ((drawn - 1.0) / highest));
     }
 }

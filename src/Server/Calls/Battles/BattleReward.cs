@@ -23,7 +23,7 @@ public sealed class BattleReward : Rule<BattleRewardReq, BattleRewardAck>
             }
 
             monster.GetRandomReward(rewards, kill._randomSeed, call.Stats, stage);
-            exp = Num.Add(exp, Num.ToLong(call.Stats.GetStat((int)FunctionType.monster_exp, monster._rewardExp, 0, stage)));
+            exp = Num.Add(exp, monster.GetExp(kill._randomSeed, call.Stats, stage));
             call.Account.Get<GetRandomSeedAck>()._randomSeed = SeededDraws.Next(kill._randomSeed);
         }
 

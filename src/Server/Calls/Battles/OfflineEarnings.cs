@@ -14,7 +14,7 @@ public readonly record struct OfflineEarnings(List<ItemReward> Rewards, long Exp
         var exp = 0.0;
         foreach (var (monster, share) in Monsters(stage))
         {
-            exp += kills * share * Num.ToLong(hero.GetStat((int)FunctionType.monster_exp, monster._rewardExp, 0, stage));
+            exp += kills * share * hero.GetStat((int)FunctionType.monster_exp, monster._rewardExp, 0, stage);
             for (var i = 0; i < monster._reward.Count; i++)
             {
                 var (id, count) = (monster._reward[i]._itemId, monster._reward[i]._count);
