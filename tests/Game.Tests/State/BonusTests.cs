@@ -150,7 +150,7 @@ public sealed class BonusTests
     }
 
     [Fact]
-    public void Weak_hits_are_blocked_and_a_sure_chance_avoids()
+    public void Weak_hits_are_blocked_and_others_avoided_as_often_as_the_chance_says()
     {
         TestTables.Add<DesignContentsFunction>("""
             <R id="1" functionType="112" formatType="1"/><R id="2" functionType="113" formatType="0"/>
@@ -167,6 +167,13 @@ public sealed class BonusTests
             Assert.False(ContentsFunction.IsBlock(101, 1000));
             Assert.True(ContentsFunction.IsAvoid(499, 1000));
             Assert.False(ContentsFunction.IsAvoid(500, 1000));
+        }
+
+        Util.SetSeed(1);
+        using (new PlayerBonuses([Entry(2, 50, 0.05)]))
+        {
+            const int hits = 100_000;
+            Assert.Equal(0.05, Enumerable.Range(0, hits).Count(_ => ContentsFunction.IsAvoid(499, 1000)) / (double)hits, 0.003);
         }
     }
 }

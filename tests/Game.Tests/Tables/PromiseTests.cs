@@ -64,4 +64,20 @@ public sealed class PromiseTests
         Assert.Equal(kills * 3 * 11 / 10, game.Count(Gold) - gold);
         Assert.Equal(kills * 5 * 11 / 10, Global.Instance._User._exp - exp);
     }
+
+    [Theory]
+    [InlineData("", 1)]
+    [InlineData("1", 2)]
+    public void Two_hands_for_treasure_double_patterns_like_all_else_that_is_drawn(string doubled, int times)
+    {
+        using var game = new HeadlessGame();
+        var stage = Call.Table<DesignStage>().Require(WorldIds.FirstWave);
+        var drawn = game.OnServer(call =>
+        {
+            call.Account.Set((int)ClientSave.eType.StageRandomRewardDouble, doubled, call.Now);
+            return Enumerable.Range(0, 5).SelectMany(_ => Spoils.Claim(call, stage, 1).Drawn).ToList();
+        });
+        Assert.Equal([0, 1], drawn.Select(reward => reward._type).Distinct().Order());
+        Assert.All(drawn, reward => Assert.Equal(times * stage._rewardItemValue[stage._rewardItemType.IndexOf(reward._itemId)], reward._count));
+    }
 }

@@ -73,7 +73,7 @@ public static class ContentsFunction
     public static bool IsAvoid(double damage, double hp)
     {
         var factors = Fold((int)FunctionType.avoid, null, new ConditionAbove(Percent(damage, hp)));
-        return factors.Count > 0 && Util.Next(0, 101) / 100.0 <= factors.Product * (1 + factors.Share) * factors.Sum;
+        return factors.Count > 0 && Util.RandomSeed() / 10000.0 <= factors.Product * (1 + factors.Share) * factors.Sum;
     }
 
     public static double GetNearDamageValue(int functionType, double damage, int nearEnemy) => (functionType switch

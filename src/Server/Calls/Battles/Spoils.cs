@@ -126,9 +126,7 @@ public sealed class Spoils
         {
             foreach (var reward in stage.GetBossRandomRewardList(null))
             {
-                var factor = reward is { _type: (int)ItemReward.eType.DesignItem }
-                    && reward.GetDesignItem() is { } item && doubledTypes.Contains(item._randomRewardType) ? 2 : 1;
-                AddDrawn(reward, Num.Multiply(WithBonus(reward), factor * (each + (i < rest ? 1 : 0))), isNewLine: times == 1);
+                AddDrawn(reward, Num.Multiply(WithBonus(reward), (IsDoubled(reward) ? 2 : 1) * (each + (i < rest ? 1 : 0))), isNewLine: times == 1);
             }
         }
 
@@ -137,6 +135,11 @@ public sealed class Spoils
         call.Goods.Give(First);
         call.Goods.Give(Sure);
         call.Goods.Give(Drawn);
+
+        // Patterns have no type of their own, and come twice as soon as anything does.
+        bool IsDoubled(ItemReward reward) => reward._type == (int)ItemReward.eType.DesignPattern
+            ? doubledTypes.Count > 0
+            : reward.GetDesignItem() is { } item && doubledTypes.Contains(item._randomRewardType);
 
         void AddDrawn(ItemReward reward, long count, bool isNewLine)
         {
