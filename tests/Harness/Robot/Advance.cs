@@ -78,7 +78,10 @@ internal sealed class Advance(Hands hands)
         Game.Until(() => !Game.IsOpen<PopupStageInfo_Party>(), "the party is complete");
     }
 
-    /// <summary>Sits through a fight in another world, and closes its result.</summary>
+    /// <summary>
+    /// Sits through a fight in another world, and closes its result. The map of the trials and the festival's field must be left, since
+    /// nothing ends there; who goes to bed in the middle of them only closes the game.
+    /// </summary>
     public void FinishSideBattle()
     {
         for (var end = Game.Now.AddSeconds(LongestBattleSeconds); !IsInNormalWorld; Game.Wait(1))
@@ -89,13 +92,23 @@ internal sealed class Advance(Hands hands)
             }
 
             hands.BackTo(null);
-            if (SceneDirector.GetCurScene() is WorldScene)
+            var isOnMap = SceneDirector.GetCurScene() is WorldScene;
+            if (!isOnMap && Game.Battle?._designWorld._worldMapType != DesignWorld.Data.WorldMapType.Event)
+            {
+                continue;
+            }
+
+            if (hands.IsBedtime)
+            {
+                return;
+            }
+
+            if (isOnMap)
             {
                 hands.Press("BattleExitBtn");
             }
-            else if (Game.Battle?._designWorld._worldMapType == DesignWorld.Data.WorldMapType.Event)
+            else
             {
-                // A fight there never ends.
                 Enter(NormalStages.Last(stage => StageManager.Instance.IsClear(stage) && !WorldEntry.IsTooWeakFor(stage)));
             }
         }

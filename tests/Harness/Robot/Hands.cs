@@ -24,6 +24,8 @@ internal sealed class Hands(HeadlessGame game, float pause = 0)
     /// <summary>From then on they press nothing but the ways out.</summary>
     public DateTime Bedtime { get; set; } = DateTime.MaxValue;
 
+    public bool IsBedtime => game.Now >= Bedtime;
+
     /// <summary>Null while no screen is open.</summary>
     public static Node? Top => PopupManager.Instance.GetTopPopup();
 
@@ -57,7 +59,7 @@ internal sealed class Hands(HeadlessGame game, float pause = 0)
 
     public bool Press(Node? node)
     {
-        for (var tries = 0; tries < TriesToReach && IsReady(node) && game.Now < Bedtime; tries++)
+        for (var tries = 0; tries < TriesToReach && IsReady(node) && !IsBedtime; tries++)
         {
             if (game.TryReach(node))
             {
