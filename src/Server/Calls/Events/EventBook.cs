@@ -112,6 +112,7 @@ public sealed class EventBook(Call call)
         var record = Record(_records._stays, item);
         var isKeep = item._eventType == EventList.eventType.accessKeep;
         var start = isKeep ? call.Now.Date : item._eventStartTime;
+        SendUnclaimed(item, record, start);
         record._list.RemoveAll(claim => claim._rewardTime < start);
         record._visits.RemoveAll(visit => visit._rewardTime < start);
         foreach (var row in isKeep ? [] : item._dataList.Cast<EventAccess.Data>())
@@ -123,6 +124,17 @@ public sealed class EventBook(Call call)
         }
 
         return record;
+    }
+
+    /// <summary>What was earned in a round that is over, and not claimed, goes by mail.</summary>
+    private void SendUnclaimed(EventAccess item, EventAccessUserData record, DateTime start)
+    {
+        var unclaimed = record._visits.Where(visit => visit._rewardTime < start)
+            .ExceptBy(record._list.Select(static claim => claim.rewardId), static visit => visit.rewardId).ToList();
+        foreach (var row in item._dataList.Cast<EventAccess.Data>().Where(row => unclaimed.Exists(visit => visit.rewardId == row._idx)))
+        {
+            call.Mail(row.GetRewards(), row._mailboxId);
+        }
     }
 
     /// <summary>The player is there: what this earns can be claimed after a later login too.</summary>

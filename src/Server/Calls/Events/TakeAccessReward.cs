@@ -4,6 +4,8 @@ namespace Brimoth.GameServer;
 public abstract class TakeAccessReward<TAnswer>(EventList.eventType type)
     : Rule<EventAccessRewardReq, TAnswer> where TAnswer : EventRewardAck, new()
 {
+    private const int RoundOverText = 830500;
+
     public sealed override string Name => typeof(TAnswer).Name[..^"Ack".Length];
 
     protected sealed override TAnswer Answer(Call call, EventAccessRewardReq request)
@@ -34,6 +36,12 @@ public abstract class TakeAccessReward<TAnswer>(EventList.eventType type)
     /// <summary>The player was here at some moment of the row's time.</summary>
     protected virtual void Check(Call call, EventAccess item, EventAccess.Data row, EventAccessUserData record)
     {
+        // Long before a row opens, only a page of the last round still offers it.
+        if (row._startTime - call.Now > call.Now - item._eventStartTime)
+        {
+            throw new Refusal(RoundOverText);
+        }
+
         if (row._startTime > call.Now
             || (row._endTime < call.User._lastConnectTime && !record._visits.Exists(visit => visit.rewardId == row._idx)))
         {

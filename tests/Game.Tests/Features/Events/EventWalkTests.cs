@@ -152,6 +152,27 @@ public sealed class EventWalkTests
     }
 
     [Fact]
+    public void What_the_last_evening_of_a_round_owes_comes_by_mail()
+    {
+        const int RoundOverText = 830500;
+        using var game = new HeadlessGame(new HarnessOptions { Start = new(2026, 6, 14, 23, 58, 0) });
+        game.Wait(61);
+        Open(game, Caravan);
+        Claim(game, "Step5/GetBtn");
+        game.Press(Bell);
+
+        game.Now = new(2026, 6, 15, 0, 0, 1);
+        game.Press("Step14/GetBtn");
+        Assert.Equal(Texts.Get(RoundOverText), game.Box);
+        game.CloseAll();
+        game.Wait(130);
+
+        var mails = game.OnServer(static call => call.Account.Mails.All.Where(static mail => mail._mailBoxId == 5)
+            .Select(static mail => (mail._itemId, mail._count)).ToList());
+        Assert.Equal([(SkillEssence, 100), (FestivalCoin, 10), (TrainingTicket, 1), (CardKey, 1)], mails);
+    }
+
+    [Fact]
     public void The_poster_of_the_market_leads_to_the_shop()
     {
         using var game = new HeadlessGame();
