@@ -82,7 +82,6 @@ public sealed class PopupEquipment : PopupBase
     {
         var isPattern = Node.SetActive("PartternRoot", select == PatternTab);
         Node.SetActive("EquipmentRoot", !isPattern);
-        _tabs.SetNew(PatternTab, PatternManager.Instance.IsNew());
         if (isPattern)
         {
             ShowPatterns();
@@ -127,6 +126,8 @@ public sealed class PopupEquipment : PopupBase
         {
             _tabs.SetNew(slot.ToString(), EquipmentManager.Instance.HasNews(slot));
         }
+
+        _tabs.SetNew(PatternTab, PatternManager.Instance.HasNews());
     }
 
     private void InitAutoCurrency(IEnumerable<int>? needItems) => Node.Require<CurrencyBar>("MoneyPosition").Show(ShowsPatterns

@@ -106,7 +106,7 @@ public sealed class GlobalMainMenu : Component
     {
         "Character" => UpgradeManager.Instance.HasNews(UpgradeKind.Stat) || UpgradeManager.Instance.HasNews(UpgradeKind.Upgrade)
             || NewHeroes.HasNews || StageManager.Instance.IsPromotionNew(),
-        "Equipment" => EquipmentManager.Instance.HasNews(DesignEquipment.Data.Slot.Max) || PatternManager.Instance.IsNew(),
+        "Equipment" => EquipmentManager.Instance.HasNews(DesignEquipment.Data.Slot.Max) || PatternManager.Instance.HasNews(),
         "Skill" => SkillManager.Instance.IsNew(),
         "Collection" => IsCollectionNew(),
         "World" => IsNewWorld(),

@@ -27,6 +27,24 @@ public sealed class PatternScreenTests
     }
 
     [Fact]
+    public void A_dot_leads_to_a_place_that_a_pattern_would_fill()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.SetPatterns((201, 5), (302, 9)));
+        game.Press("Menu/Equipment", "Filter/Weapon/Button");
+        Assert.True(game.Shows("Filter/Pattern/Off/New"));
+        game.Press("Filter/Pattern/Button");
+        Assert.Equal([false, true, true], Dots());
+
+        game.Press("2/Empty", Card + 1, "3/Empty", Card + 2);
+        Assert.Equal([false, false, false], Dots());
+        game.Press("Filter/Weapon/Button");
+        Assert.False(game.Shows("Filter/Pattern/Off/New"));
+        Assert.False(PatternManager.Instance.HasNews());
+
+        bool[] Dots() => [.. Enumerable.Range(1, 3).Select(place => game.Shows($"{place}/Empty/New"))];
+    }
+
+    [Fact]
     public void Sort_goes_round_but_first_ends_the_filling_of_a_place()
     {
         using var game = Open("2/Empty", "Sort");

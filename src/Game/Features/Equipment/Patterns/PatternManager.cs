@@ -77,6 +77,11 @@ public sealed class PatternManager : BonusManager<PatternManager>
 
     public void TakeOff(int shape) => Wear(shape, idx: 0);
 
+    /// <summary>A place is empty although the player owns a pattern for it.</summary>
+    /// <param name="shape">0 for any place.</param>
+    public bool CanFill(int shape = 0) => _data.Values.Any(pattern =>
+        pattern.GetDesignPattern() is { } row && (shape == 0 || row.shape == shape) && GetWorn(row.shape) is null);
+
     // ---- Capacity
 
     public int GetMaxCount() => PatternRules.MaxCount;
@@ -115,6 +120,8 @@ public sealed class PatternManager : BonusManager<PatternManager>
             _newPatternList.Add(pattern._idx);
         }
     }
+
+    public bool HasNews() => StageManager.Instance.IsOpenPattern() && (IsNew() || CanFill());
 
     public bool IsNew() => _newPatternList.Count > 0;
 

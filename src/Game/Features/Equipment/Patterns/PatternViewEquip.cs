@@ -38,6 +38,7 @@ public sealed class PatternViewEquip : Component
             _cards[index].SetCard(pattern);
             place.SetActive("Card", pattern is not null);
             place.SetActive("Empty", pattern is null);
+            place.SetActive("Empty/New", PatternManager.Instance.CanFill(index + 1));
             place.SetActive("ChangeReady", index + 1 == _equipSlot);
             place.SetText("Bonus", TableManager.GetContentsFunctionDesc(bonuses ?? []));
         }
