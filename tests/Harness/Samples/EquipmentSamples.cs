@@ -15,6 +15,8 @@ public sealed class EquipmentSamples : IScreenSamples
         Reach<PopupEquipment>("Rings", Rings),
         Reach<PopupEquipment>("Detail", "107"),
         Reach<PopupEquipment>("NotOwned", "111"),
+        Reach<PopupEquipment>("AboveAltar", "114") with { Prepare = AheadOfAltar },
+        Reach<PopupEquipment>("AboveAltarList") with { Prepare = AheadOfAltar, Then = ScrollToEnd },
         Reach<PopupEquipment>("AtCap", "101", "GradeLockBtn"),
         Reach<PopupEquipment>("Ring", Rings, "402"),
         Reach<PopupEquipment>("EgoAsleep") with { Prepare = call => call.ReachEgoWeapon(isOpen: false), Then = ScrollToEnd },
@@ -60,6 +62,13 @@ public sealed class EquipmentSamples : IScreenSamples
         call.WearGear(Slot.Weapon, FirstWeapon + 7);
         call.SetGearLevel(FirstRing, 20);
         call.SetGearLevel(FirstRing + 1, 7);
+    }
+
+    private static void AheadOfAltar(Call call)
+    {
+        call.RemoveGear(FirstWeapon + 12, FirstWeapon + 14, FirstWeapon + 15);
+        call.Purse.Set(FirstWeapon + 13, 2);
+        call.WearGear(Slot.Weapon, FirstWeapon + 13);
     }
 
     private static void WithEgo(Call call)

@@ -15,6 +15,9 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
 
     public bool IsHeld(int itemId) => Global.Instance._inventory._itemMoney.Find(itemId) is not null;
 
+    /// <summary>It can't be made yet. Who has it may wear it, but only owning it brings nothing.</summary>
+    public bool IsAboveAltar(DesignEquipment.Data row) => row._openAltarLevel > this.GetAltarLevel();
+
     // ---- Records
 
     public void SetEquipmentList(List<Equipment> list, bool contentsFunctionDataUpdate) => Replace(list, contentsFunctionDataUpdate);
@@ -168,9 +171,8 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
             return false;
         }
 
-        var (value, altarLevel) = (FirstBonus(wornRow), this.GetAltarLevel());
-        return rows.Exists(row => row != wornRow && row._openAltarLevel <= altarLevel && IsHeld(row._itemId)
-            && value < FirstBonus(row));
+        var value = FirstBonus(wornRow);
+        return rows.Exists(row => row != wornRow && IsHeld(row._itemId) && value < FirstBonus(row) && !IsAboveAltar(row));
     }
 
     private double FirstBonus(DesignEquipment.Data row) =>

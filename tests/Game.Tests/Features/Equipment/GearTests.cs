@@ -239,11 +239,25 @@ public sealed class GearTests
     [Fact]
     public void Grades_above_the_altar_are_marked_and_cannot_be_made()
     {
-        using var game = Open(BestAxeCard, "GradeUpBtn");
+        using var game = Open(static call => call.RemoveGear(Enumerable.Range(FirstWeapon + 12, 4)), BestAxeCard, "GradeUpBtn");
 
         Assert.Equal(Texts.Format(OpensAtAltarText, 5), game.Text("Prefab_OpenAltar"));
         Assert.Equal([Texts.Get(NoGradeUpText)], game.Toasts);
         Assert.False(game.Shows("Header/Right"));
+    }
+
+    [Fact]
+    public void A_piece_above_the_altar_stays_bright_for_its_owner_and_says_when_owning_it_pays()
+    {
+        using var game = Open(static call => call.RemoveGear(Enumerable.Range(FirstWeapon + 12, 3)), BestStaffCard);
+
+        Assert.False(game.Shows("Prefab_OpenAltar"));
+        Assert.Equal(["113", "114", "115"], game.Popup<PopupEquipment>().Node.AllBelow<EquipmentCard>()
+            .Where(static card => card.Node.Parent!.Parent!.Child("Prefab_OpenAltarCard") is not null).Select(static card => card.Node.Name));
+        Assert.Equal("From altar level 5", game.Text("HaveStat/Later"));
+
+        game.Press(BestAxeCard);
+        Assert.False(game.Shows("HaveStat/Later"));
     }
 
     [Fact]

@@ -11,6 +11,8 @@ public sealed class EquipmentDetailPanel : Component
 {
     private const int NotOwnedToWearText = 46114;
     private const int EnchantLevelText = 820001;
+    private const int FromAltarLevelText = 830501;
+    private const float WaitingAlpha = 0.4f;
 
     /// <summary>The small buttons, for what is owned.</summary>
     private static readonly string[] Tools = ["GradeUpBtn", "DivideBtn", "GradeLockBtn"];
@@ -82,6 +84,7 @@ public sealed class EquipmentDetailPanel : Component
         Node.Require<BonusLines>("EquipStat")
             .Show(_row.GetEquipContentsFunction(Level), isMax ? null : _row.GetEquipContentsFunction(Level + 1));
         Node.Require<BonusLines>("HaveStat").Show(_row.GetContentsFunction(Level), isMax ? null : _row.GetContentsFunction(Level + 1));
+        ShowWaiting(Manager.IsAboveAltar(_row));
         ShowGrowthButton(isMax);
         ShowOtherButtons();
     }
@@ -106,6 +109,14 @@ public sealed class EquipmentDetailPanel : Component
         {
             _header.ShowLevel(Level, !isMax);
         }
+    }
+
+    /// <summary>The bonuses for owning the piece are grey until the altar is high enough for them.</summary>
+    private void ShowWaiting(bool isWaiting)
+    {
+        Node.Require<UIPanel>("HaveStat/ScrollView").Alpha = isWaiting ? WaitingAlpha : 1;
+        Node.SetActive("HaveStat/Later", isWaiting);
+        Node.SetText("HaveStat/Later", FromAltarLevelText, _row._openAltarLevel);
     }
 
     private void ShowGrowthButton(bool isMax)

@@ -92,16 +92,20 @@ public sealed class EquipmentShelf : Component
         card.Node.OnClick("", () => UpdateSelectCard(row));
     }
 
-    /// <summary>Adds a marker to each line of cards that needs a higher altar level.</summary>
+    /// <summary>Marks each line of cards that needs a higher altar level, or its single cards where the player has some of them already.</summary>
     private void UpdateOpenAltarInfo()
     {
-        var altarLevel = Manager.GetAltarLevel();
-        var waiting = _cardList.Keys.Zip(_list.Rows).Where(entry => entry.First._openAltarLevel > altarLevel);
-        foreach (var (row, cell) in waiting.DistinctBy(entry => (int)entry.Second.Position.Y))
+        var waiting = _cardList.Keys.Zip(_list.Rows).Where(static entry => Manager.IsAboveAltar(entry.First));
+        foreach (var line in waiting.GroupBy(static entry => (int)entry.Second.Position.Y))
         {
-            var marker = cell.AddChild(Node.Require("Prefab_OpenAltar"));
-            marker.SetText("Label", OpensAtAltarText, row._openAltarLevel);
-            marker.Position = marker.Position with { X = OffsetToMiddle(cell) };
+            var missing = line.Where(static entry => !Manager.IsHeld(entry.First._itemId)).ToList();
+            var isWhole = missing.Count == line.Count();
+            foreach (var (row, cell) in isWhole ? missing[..1] : missing)
+            {
+                var marker = cell.AddChild(Node.Require(isWhole ? "Prefab_OpenAltar" : "Prefab_OpenAltarCard"));
+                marker.SetText("Label", OpensAtAltarText, row._openAltarLevel);
+                marker.Position = marker.Position with { X = isWhole ? OffsetToMiddle(cell) : 0 };
+            }
         }
     }
 
