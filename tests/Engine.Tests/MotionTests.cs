@@ -25,7 +25,7 @@ public sealed class MotionTests : IDisposable
         _test.Step(20);
 
         Assert.Equal(new Vector3(100, 50, 0), player.Node.Child("Box")!.Position);
-        Assert.Equal((1, 2, false, 1f), (ends, caller.Marks, state.IsPlaying, state.Progress));
+        Assert.Equal((1, 2, false, 1d), (ends, caller.Marks, state.IsPlaying, state.Progress));
     }
 
     [Theory]
@@ -45,7 +45,27 @@ public sealed class MotionTests : IDisposable
         _test.App.Step(1.25f);
 
         Assert.Equal(place, player.Node.Child("Box")!.Position.X, 3);
-        Assert.Equal((2, 1.25f), (caller.Marks, player.Playing!.Progress));
+        Assert.Equal((2, 1.25), (caller.Marks, player.Playing!.Progress));
+    }
+
+    [Fact]
+    public void What_repeats_keeps_its_pace_for_weeks()
+    {
+        var (player, _) = Player();
+        player.Add("Idle", new ClipFile
+        {
+            Seconds = 2,
+            Wrap = "loop",
+            Tracks = [new ClipTrack { Path = "Box", What = "position", Ease = "linear", Keys = [[0, 0], [2, 1]] }],
+        });
+        player.Play("Idle");
+        var tween = TweenPosition.Begin(_test.Root.AddChild("Arrow"), 2, Vector3.UnitX, Easing.Linear);
+        tween.Wrap = Wrap.Loop;
+        _test.App.Step((float)TimeSpan.FromDays(30).TotalSeconds);
+
+        _test.Step(60);
+
+        Assert.Equal((0.5f, 0.5f), (MathF.Round(player.Node.Child("Box")!.Position.X, 3), MathF.Round(tween.Node.Position.X, 3)));
     }
 
     [Fact]

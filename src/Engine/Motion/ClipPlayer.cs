@@ -176,7 +176,7 @@ public sealed class ClipPlayer : Component, IMoving
             var pass = state.NextCall / calls.Length;
             var call = calls[state.NextCall % calls.Length];
             var repeats = state.Wrap != Wrap.Once && state.Seconds > 0;
-            if ((pass > 0 && !repeats) || (pass * state.Seconds) + call.Time > state.Elapsed)
+            if ((pass > 0 && !repeats) || (pass * (double)state.Seconds) + call.Time > state.Elapsed)
             {
                 return;
             }

@@ -24,7 +24,7 @@ public sealed class ClipState
     public bool IsPlaying { get; internal set; }
 
     /// <summary>1 is one full pass; a repeating clip counts on.</summary>
-    public float Progress => Seconds > 0 ? Elapsed / Seconds : 1;
+    public double Progress => Seconds > 0 ? Elapsed / Seconds : 1;
 
     public float Speed { get; set; } = 1;
 
@@ -33,7 +33,8 @@ public sealed class ClipState
 
     internal ClipFile Clip { get; }
 
-    internal float Elapsed { get; set; }
+    /// <summary>Of all passes. A float would stand still after some days.</summary>
+    internal double Elapsed { get; set; }
 
     internal int NextCall { get; set; }
 

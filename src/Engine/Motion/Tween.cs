@@ -7,7 +7,7 @@ namespace Brimoth.Engine;
 public abstract class Tween : Component, IMoving
 {
     [NotCopied]
-    private float _elapsed;
+    private double _elapsed;
 
     public float Duration { get; set; } = 1;
 
@@ -28,7 +28,7 @@ public abstract class Tween : Component, IMoving
     public bool IsPlaying { get; private set; }
 
     /// <summary>Progress from 0 to 1, not eased.</summary>
-    public float Factor => Duration <= 0 ? 1 : Math.Clamp((_elapsed - Delay) / Duration, 0, 1);
+    public float Factor => Duration <= 0 ? 1 : (float)Math.Clamp((_elapsed - Delay) / Duration, 0, 1);
 
     /// <summary>Rewinds and plays.</summary>
     public void Restart()
