@@ -32,9 +32,6 @@ internal sealed class DesktopDevice : IDevice
     {
         if (on)
         {
-            // The player has just pressed the line that takes the text.
-            var pointer = Microsoft.Xna.Framework.Input.Mouse.GetState();
-            Sdl.SetTextInputPlace(pointer.X, pointer.Y);
             Sdl.StartTextInput();
         }
         else

@@ -115,6 +115,15 @@ internal sealed class GameWindow : Xna.Game
         ? default
         : new Vector2(x - _area.X, y - _area.Y) * (Projection.Width / _area.Width);
 
+    /// <summary>The part of the window in which this area is seen.</summary>
+    public Xna.Rectangle ToWindow(Collider area)
+    {
+        var (bounds, camera) = (area.WorldBounds(), _app.Cameras.For(area.Node.Layer));
+        var (lowerLeft, upperRight, scale) = (camera.ToFrame(bounds.Min), camera.ToFrame(bounds.Max), _area.Width / Projection.Width);
+        var size = new Vector2(upperRight.X - lowerLeft.X, lowerLeft.Y - upperRight.Y) * scale;
+        return new(_area.X + (int)(lowerLeft.X * scale), _area.Y + (int)(upperRight.Y * scale), (int)size.X, (int)size.Y);
+    }
+
     public void ToggleFullScreen() => _app.Post(() => _size.ToggleFullScreen(Window.Handle));
 
     /// <summary>What the window shows: rows from the top, four bytes a pixel.</summary>

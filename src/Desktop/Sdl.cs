@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Xna = Microsoft.Xna.Framework;
 
 namespace Brimoth.Desktop;
 
@@ -124,12 +125,8 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_SetTextInputRect")]
     private static partial void SetTextInputRect(int* rectangle);
 
-    /// <summary>Where the input method shows what is being composed: below this point of the window.</summary>
-    public static void SetTextInputPlace(int x, int y)
-    {
-        var rectangle = stackalloc int[] { x, y, 1, 32 };
-        SetTextInputRect(rectangle);
-    }
+    /// <summary>The input method opens its list of candidates beside this part of the window.</summary>
+    public static void SetTextInputArea(Xna.Rectangle area) => SetTextInputRect((int*)&area);
 
     [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     public static partial int SetClipboardText(string text);

@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
 using Brimoth.Engine;
+using Xna = Microsoft.Xna.Framework;
 
 namespace Brimoth.Desktop;
 
@@ -23,11 +24,11 @@ internal sealed unsafe class WindowInput
 
     private static WindowInput? _current;
     private readonly GameWindow _window;
-    private readonly List<InputEvent> _events = [];
+    private readonly InputBuffer _events = new(isTextLate: OperatingSystem.IsLinux());
     private bool _isPressed;
 
-    /// <summary>What the input method was composing last.</summary>
-    private string _composed = "";
+    /// <summary>Where the input method opens its candidates: at the field that takes the text.</summary>
+    private Xna.Rectangle _textArea;
 
     public WindowInput(GameWindow window)
     {
@@ -46,8 +47,13 @@ internal sealed unsafe class WindowInput
 
     public void SendTo(App app)
     {
-        _events.ForEach(app.Input.Push);
-        _events.Clear();
+        _events.SendTo(app.Input);
+        if (app.Input.Focus.Alive() && app.Input.Focus.Node.Get<Collider>() is { } field && _window.ToWindow(field) is var area
+            && area != _textArea)
+        {
+            _textArea = area;
+            Sdl.SetTextInputArea(area);
+        }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -76,10 +82,10 @@ internal sealed unsafe class WindowInput
                 Add(new(InputKind.Wheel, Position: _window.PointerInFrame, Amount: e.Wheel));
                 break;
             case Sdl.TextEditing:
-                TakeComposition(Text(e.Text));
+                Add(new(InputKind.Composition, Text: Text(e.Text)));
                 break;
             case Sdl.TextInput:
-                TakeText(Text(e.Text));
+                Add(new(InputKind.Text, Text: Text(e.Text)));
                 break;
             case Sdl.KeyDown or Sdl.KeyUp:
                 TakeKey(e);
@@ -88,23 +94,6 @@ internal sealed unsafe class WindowInput
                 TakeWindowChange(e.Window);
                 break;
         }
-    }
-
-    private void TakeComposition(string text)
-    {
-        _composed = text.Length > 0 ? text : _composed;
-        Add(new(InputKind.Composition, Text: text));
-    }
-
-    /// <summary>
-    /// On Linux the text of an input method comes after all keys, even after the Space that ended it. What a key types follows that key
-    /// at once.
-    /// </summary>
-    private void TakeText(string text)
-    {
-        var isTyped = text != _composed && _events is [.., { Kind: InputKind.KeyDown }];
-        var key = isTyped || !OperatingSystem.IsLinux() ? -1 : _events.FindIndex(static e => e.Kind == InputKind.KeyDown);
-        _events.Insert(key < 0 ? _events.Count : key, new(InputKind.Text, Text: text));
     }
 
     private void TakeKey(in Sdl.Event e)

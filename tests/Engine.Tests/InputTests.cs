@@ -475,6 +475,49 @@ public sealed class InputTests : IDisposable
         Assert.Equal("녕하", input.Value);
     }
 
+    /// <summary>Of one frame the system reports the keys first, and then the syllables that they ended.</summary>
+    [Theory]
+    [InlineData("안", " ", "안", "안 ")]
+    [InlineData("수", "\n", "수", "수\n")]
+    [InlineData("안", " ", "안녕", "안녕 ")]
+    [InlineData("", "a b", "", "a b")]
+    public void A_syllable_comes_before_the_key_that_ended_it(string composed, string keys, string syllables, string expected)
+    {
+        var input = Area(_test.Root, "Line").Add<UIInput>();
+        input.ReturnSubmits = false;
+        _driver.Press("Line");
+        var window = new InputBuffer(isTextLate: true);
+        window.Add(new(InputKind.Composition, Text: composed));
+        Send();
+        foreach (var key in keys)
+        {
+            window.Add(new(InputKind.KeyDown, Key: key == '\n' ? Key.Enter : Key.None));
+            Add(key == '\n' ? "" : $"{key}");
+        }
+
+        foreach (var syllable in syllables)
+        {
+            Add($"{syllable}");
+        }
+
+        Send();
+        Assert.Equal(expected, input.Value);
+
+        void Add(string text)
+        {
+            if (text.Length > 0)
+            {
+                window.Add(new(InputKind.Text, Text: text));
+            }
+        }
+
+        void Send()
+        {
+            window.SendTo(_test.App.Input);
+            _test.Step();
+        }
+    }
+
     [Fact]
     public void A_text_input_cuts_and_pastes()
     {
@@ -486,7 +529,14 @@ public sealed class InputTests : IDisposable
         Assert.Equal(("", "ABC"), (input.Value, _test.App.Device.Clipboard));
         _driver.Press(Key.V);
         _driver.Press(Key.V);
+
+        // A Russian keyboard types the letter too. AltGr is Ctrl and Alt on Windows, and types a Polish letter with A.
+        _driver.Type("м");
         Assert.Equal("ABCABC", input.Value);
+        _test.App.Input.Push(new InputEvent(InputKind.KeyDown, Key: Key.Alt));
+        _driver.Press(Key.A);
+        _driver.Type("ą");
+        Assert.Equal("ABCABCą", input.Value);
     }
 
     [Fact]

@@ -52,6 +52,9 @@ public sealed class Input(App app)
     /// <summary>The player has turned elsewhere since the system composed something: it stays as it was.</summary>
     internal bool IsCompositionLeft { get; set; }
 
+    /// <summary>Ctrl turns the letters into commands. With Alt it types, as AltGr does on Windows.</summary>
+    internal bool IsCommandHeld => IsHeld(Key.Control) && !IsHeld(Key.Alt);
+
     internal List<Collider> Colliders { get; } = [];
 
     /// <summary>True while the key is down, when no text input takes it.</summary>
@@ -161,7 +164,7 @@ public sealed class Input(App app)
                 Wheel += input.Amount;
                 DispatchWheel(input);
                 break;
-            case InputKind.KeyDown when input.Key is Key.Control:
+            case InputKind.KeyDown when input.Key is Key.Control or Key.Alt:
                 _held.Add(input.Key);
                 break;
             case InputKind.Text or InputKind.Composition:
@@ -185,6 +188,12 @@ public sealed class Input(App app)
         {
             // Some systems still hand over what was being composed. The text that the player has left has it already.
             _composed = "";
+            return;
+        }
+
+        if (IsCommandHeld && _composed.Length == 0)
+        {
+            // Letters that aren't Latin are typed by a command as well.
             return;
         }
 

@@ -134,8 +134,8 @@ public sealed class UIInput : Component
 
         switch (input.Key)
         {
-            case Key.A when App.Input.IsHeld(Key.Control):
-                _isAllSelected = _value.Length > 0;
+            case Key.A when App.Input.IsCommandHeld:
+                (_isAllSelected, App.Input.IsCompositionLeft) = (_value.Length > 0, true);
                 Show();
                 break;
             case Key.Backspace or Key.Delete when _isAllSelected:
@@ -160,10 +160,10 @@ public sealed class UIInput : Component
             case Key.Delete when _cursor < _value.Length:
                 Replace(_cursor, Step(1) - _cursor, "");
                 break;
-            case Key.V when App.Input.IsHeld(Key.Control):
+            case Key.V when App.Input.IsCommandHeld:
                 Insert(App.Device.Clipboard);
                 break;
-            case Key.C or Key.X when App.Input.IsHeld(Key.Control) && _value.Length > 0:
+            case Key.C or Key.X when App.Input.IsCommandHeld && _value.Length > 0:
                 App.Device.Clipboard = _value;
                 if (input.Key == Key.X)
                 {
@@ -190,30 +190,26 @@ public sealed class UIInput : Component
     /// <param name="isDone">Else the next text takes its place.</param>
     private void Compose(string text, bool isDone)
     {
-        if (_composed > 0 && !App.Input.IsCompositionLeft)
+        var replaced = App.Input.IsCompositionLeft ? 0 : _composed;
+        if (text.Length + replaced > 0)
         {
-            Replace(_cursor - _composed, _composed, "");
-        }
+            var typed = Insert(text, replaced);
 
-        if (text.Length > 0)
-        {
-            var start = _isAllSelected ? 0 : _cursor;
-            Insert(text);
-            _composed = isDone ? 0 : _cursor - start;
+            // A change handler may have set another value.
+            _composed = isDone ? 0 : Math.Min(typed, _cursor);
         }
     }
 
-    private void Insert(string text)
+    /// <summary>In place of what is selected, else of so many characters before the cursor. Returns how many there was room for.</summary>
+    private int Insert(string text, int replaced = 0)
     {
-        if (_isAllSelected)
-        {
-            Replace(0, _value.Length, "");
-        }
-
+        var (start, length) = _isAllSelected ? (0, _value.Length) : (_cursor - replaced, replaced);
         text = string.Concat(text.Where(c => !char.IsControl(c) || (c == '\n' && !ReturnSubmits)));
-        var room = CharacterLimit > 0 ? CharacterLimit - new StringInfo(_value).LengthInTextElements : int.MaxValue;
+        var room = CharacterLimit > 0 ? CharacterLimit - new StringInfo(_value.Remove(start, length)).LengthInTextElements : int.MaxValue;
         var typed = new StringInfo(text);
-        Replace(_cursor, 0, typed.LengthInTextElements <= room ? text : room > 0 ? typed.SubstringByTextElements(0, room) : "");
+        text = typed.LengthInTextElements <= room ? text : room > 0 ? typed.SubstringByTextElements(0, room) : "";
+        Replace(start, length, text);
+        return text.Length;
     }
 
     private void Replace(int start, int length, string text)

@@ -11,4 +11,14 @@ public sealed class DialogInput : Component
         input.DefaultButton = _confirm;
         input.SetFocus(true);
     }
+
+    /// <summary>Says what is wrong with the text. Then the player goes on typing.</summary>
+    public static void Refuse(UIInput? input, int textId) => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, textId, (box, _) =>
+    {
+        MsgBox.Instance.Close(box);
+        if (input.Alive())
+        {
+            input.SetFocus(true);
+        }
+    });
 }

@@ -86,7 +86,6 @@ public sealed class AccountScreenTests : IDisposable
         // The same call again within a moment would be refused.
         CheckRequestSpanTime.CheckDicClear();
         _game.Driver.Step(30);
-        _game.Driver.Press("NameInput/Input");
         _game.Driver.Press(Key.A, held: Key.Control);
         _game.Driver.Type("Odo");
         Assert.Equal("Odo", _game.Driver.WaitFor("NameInput/Input").Get<UIInput>()!.Value);

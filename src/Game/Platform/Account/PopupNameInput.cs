@@ -60,7 +60,7 @@ public sealed class PopupNameInput : PopupBase
 
         if (_mailSet is not null && name == Global.Instance._User._name)
         {
-            MsgBox.Notice(SameNameText);
+            DialogInput.Refuse(_input, SameNameText);
             return;
         }
 
@@ -125,7 +125,7 @@ public sealed class PopupNameInput : PopupBase
         }
     }
 
-    private static void ShowRefusal(WWWData.STATE state) => MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, state switch
+    private void ShowRefusal(WWWData.STATE state) => DialogInput.Refuse(_input, state switch
     {
         WWWData.STATE.STATE_USERNAME_EXIST => TakenText,
         WWWData.STATE.STATE_USERNAME_PROHIBITION => Texts.ProhibitedName,

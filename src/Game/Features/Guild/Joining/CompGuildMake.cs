@@ -76,7 +76,7 @@ public sealed class CompGuildMake : GuildSheet
         var (itemId, count) = GuildRules.GetFoundingPrice();
         if (FindErrorText(name, itemId, count) is { } errorText)
         {
-            MsgBox.Notice(errorText);
+            DialogInput.Refuse(NameInput, errorText);
             return;
         }
 

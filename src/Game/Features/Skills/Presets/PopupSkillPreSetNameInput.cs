@@ -40,7 +40,7 @@ public sealed class PopupSkillPreSetNameInput : PopupBase
     {
         if (!NameRules.IsPresetName(name))
         {
-            MsgBox.Notice(name.All(char.IsLetterOrDigit) ? Texts.BadNameLength : Texts.LettersOnly);
+            DialogInput.Refuse(Input, name.All(char.IsLetterOrDigit) ? Texts.BadNameLength : Texts.LettersOnly);
             return;
         }
 
