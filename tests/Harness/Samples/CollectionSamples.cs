@@ -53,7 +53,7 @@ public sealed class CollectionSamples : IScreenSamples
         Reach<PopupCollection_PetLvUpAll>(Filter.Pet, "", "LevelUpAll"),
         Reach<PopupCollection_PetSynergeInfo>(Filter.Pet, "", "InfoBtn"),
 
-        Tab(Filter.Stone, "", "Material/Grid/1", "SimpleToolTip"),
+        Tab(Filter.Stone, "", "Material/Grid/1") with { Then = game => game.Wait(2) },
     ];
 
     /// <summary>Opens a tab of the hub, and goes on through these buttons.</summary>

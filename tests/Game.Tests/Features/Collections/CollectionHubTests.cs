@@ -44,6 +44,25 @@ public sealed class CollectionHubTests
     }
 
     [Fact]
+    public void Each_calm_press_on_a_slot_is_a_step_and_tells_its_stone_meanwhile()
+    {
+        using var game = new HeadlessGame();
+        CollectionSamples.Open(game, Filter.Stone);
+        var slot = game.Driver.PointOf(game.Find("Material/Grid/2"));
+
+        for (var press = 1; press <= 4; press++)
+        {
+            game.Driver.Tap(slot);
+            game.Wait(0.8f);
+            Assert.True(game.Shows("SimpleToolTip"));
+        }
+
+        Assert.Equal(4, PowerStoneManager.Instance.GetPowerStoneMaterial(2)?._step);
+        game.Wait(2);
+        Assert.False(game.Shows("SimpleToolTip"));
+    }
+
+    [Fact]
     public void The_menu_marks_a_power_stone_that_can_be_raised()
     {
         using var game = new HeadlessGame(SampleAccount.New);

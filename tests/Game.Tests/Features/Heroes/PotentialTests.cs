@@ -20,7 +20,7 @@ public sealed class PotentialTests
 
         game.Press("Stat/6/StatItem/On");
         Assert.EndsWith(game.Text("Stat/6/StatItem/On/Label"), game.Text("SimpleToolTip"));
-        game.Press("SimpleToolTip", "Potential/Close");
+        game.Press("SimpleToolTip/Bubble", "Potential/Close");
         Assert.False(game.IsOpen<PopupPotential>());
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth;
 
 /// <summary>The power stones, and the material slots whose steps raise them.</summary>
@@ -7,7 +9,6 @@ public sealed class CollectionViewStone : CollectionViewBase
     private const int SlotAtTopText = 46109;
     private const int SlotText = 821015;
     private const int NextText = 821019;
-    private const float ToolTipSeconds = 2;
     private static readonly Color Gained = Util.GetColor(180, 240, 138);
     private static readonly Color NotGained = Util.GetColor(180, 190, 230);
 
@@ -24,7 +25,7 @@ public sealed class CollectionViewStone : CollectionViewBase
         {
             card.Name = $"{kind._id}";
             card.SetText("Name", kind._name);
-            card.OnClick("", () => SelectPowerStone(kind));
+            card.OnClick("", () => SimpleToolTip.Add(Node).Show(PlaceOf(kind._id), Describe(kind)));
         });
         foreach (var card in Node.Require("Grid").Children)
         {
@@ -66,8 +67,7 @@ public sealed class CollectionViewStone : CollectionViewBase
         {
             UpdateView();
             AnchoredEffect.Play(Node.Require($"Grid/{value}/Effect"), "Prefab_RelicLvUpEffect");
-            SelectPowerStone(TableManager.Require<DesignPowerStoneFunction>().Require((int)value));
-            Invoke(HideToolTip, ToolTipSeconds);
+            SimpleToolTip.Add(Node).ShowBriefly(PlaceOf((int)value), Describe(TableManager.Require<DesignPowerStoneFunction>().Require((int)value)));
         }
     }
 
@@ -103,14 +103,10 @@ public sealed class CollectionViewStone : CollectionViewBase
         button.Node.SetActive("New", button.IsReady);
     }
 
-    private void SelectPowerStone(DesignPowerStoneFunction.Data kind)
-    {
-        var bonuses = kind.GetContentsFunction(Math.Max(1, Stones.GetLevel(kind._id)));
-        CancelInvoke(HideToolTip);
-        SimpleToolTip.Add(Node).Show(Node.Require($"Grid/{kind._id}").WorldPosition, TableManager.GetContentsFunctionDesc(bonuses));
-    }
+    private Vector3 PlaceOf(int kindId) => Node.Require($"Grid/{kindId}").WorldPosition;
 
-    private void HideToolTip() => SimpleToolTip.Add(Node).HideToolTip();
+    private static string Describe(DesignPowerStoneFunction.Data kind) =>
+        TableManager.GetContentsFunctionDesc(kind.GetContentsFunction(Math.Max(1, Stones.GetLevel(kind._id))));
 
     private void SelectPowerStoneMaterial(int slot)
     {
