@@ -46,14 +46,25 @@ public sealed class AchievementBook(Call call)
         return record;
     }
 
+    /// <summary>Pays all steps that are reached.</summary>
     public List<ItemReward> Claim(AchievementData record)
     {
-        if (_rows.GetStep(record._stepGroup, record._step) is not { } row || !IsReached(record, row)
-            || record._rewardStep >= record._step || !IsDayOpen(row))
+        var rewards = new List<ItemReward>();
+        while (FindClaimable(record) is { } row)
         {
-            throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+            rewards.AddRange(Pay(record, row));
         }
 
+        return rewards.Count > 0 ? rewards : throw new Refusal(WWWData.STATE.STATE_NOT_SYNC);
+    }
+
+    private DesignAchievement.Data? FindClaimable(AchievementData record) =>
+        _rows.GetStep(record._stepGroup, record._step) is { } row && IsReached(record, row) && record._rewardStep < record._step && IsDayOpen(row)
+            ? row
+            : null;
+
+    private static List<ItemReward> Pay(AchievementData record, DesignAchievement.Data row)
+    {
         if (row._repetition != 0 && row._criteriaData._value > 0)
         {
             var times = Math.DivRem(record._curValue, row._criteriaData._value, out record._curValue);

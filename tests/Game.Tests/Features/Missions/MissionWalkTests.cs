@@ -148,6 +148,21 @@ public sealed class MissionWalkTests
         Assert.Equal(gems + (2 * (30 + 20)), game.Count(Gems));
     }
 
+    [Fact]
+    public void Claim_all_takes_all_steps_that_are_reached_and_the_row_says_how_much_that_is()
+    {
+        const int teamLevels = 31;
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Achievements.Raise(teamLevels, 60));
+        var gems = game.Count(Gems);
+        game.Press("Achievment", "BATTLE/Button");
+        Assert.Equal("300", game.Text($"{teamLevels}/Rewards"));
+
+        game.Claim("AllGet");
+
+        Assert.Equal(gems + 50 + 100 + 150, game.Count(Gems));
+        Assert.Equal("In progress", game.Text($"{teamLevels}/GetBtn"));
+    }
+
     /// <summary>What was reached the first time and not claimed comes by mail.</summary>
     [Fact]
     public void Who_comes_back_a_second_time_is_greeted_again()

@@ -35,7 +35,7 @@ public sealed class AchievementData
         GetDesignAchievement()?._category == (int)DesignAchievement.Data.CategoryType.Day
         && IsComplete() && (ads is null || ads.GetCount() == 0);
 
-    /// <summary>What a claim pays now: a repeating step pays for each time that its goal was reached.</summary>
+    /// <summary>What a claim pays now: all steps that are reached, and a repeating one for each time that its goal was.</summary>
     public long GetRewardCount()
     {
         if (GetDesignAchievement() is not { } row)
@@ -43,12 +43,18 @@ public sealed class AchievementData
             return 0;
         }
 
-        var goal = row._criteriaData._value;
-        if (row._repetition == 0 || _curValue < goal)
+        var (count, goal) = (row._rewardItemValue, row._criteriaData._value);
+        if (row._repetition != 0)
         {
-            return row._rewardItemValue;
+            return _curValue < goal ? count : goal == 0 ? 0 : count * (_curValue / goal);
         }
 
-        return goal == 0 ? 0 : row._rewardItemValue * (_curValue / goal);
+        while (_curValue >= row._criteriaData._value && row.GetNextStep() is { } next && _curValue >= next._criteriaData._value)
+        {
+            row = next;
+            count += row._rewardItemValue;
+        }
+
+        return count;
     }
 }
