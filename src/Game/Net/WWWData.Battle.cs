@@ -50,15 +50,6 @@ public abstract partial class WWWData
     /// <summary>The main scene opens the stage's screen when it is entered again.</summary>
     protected static void ReturnTo(DesignStage.Data? stage) => Global.Instance._returnStageId = stage?._id ?? 0;
 
-    protected static void UpdateAds(List<AdsData> watched)
-    {
-        Global.Instance._adsManager.UpdateAds(watched);
-        if (watched.Count > 0)
-        {
-            AddMission(TYPE.AdsShow, 1);
-        }
-    }
-
     protected static void LogStage(bool isWin, DesignStage.Data? stage)
     {
         if (stage is not null)

@@ -152,6 +152,11 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
             return;
         }
 
+        if (_isAdsBattlePlay && world is not null)
+        {
+            _adsManager.UseEntry(world._id);
+        }
+
         StageManager.Instance.Play(stageId);
         PopupLock.Show(0);
         SceneDirector.ChangeScene(sceneName, loadingType);

@@ -21,7 +21,7 @@ public static class RewardedAd
         }
         else if (Global.Instance._gameData.IsNoAds)
         {
-            reward();
+            Pay(reward);
         }
         else if (ads.GetReadyAds(AdsObject.AdsType.REWARD) is { } network)
         {
@@ -40,12 +40,19 @@ public static class RewardedAd
         WWWData.removeAdsIndicator();
         if (state == AdsIntegration.eState.Success)
         {
-            reward();
+            Pay(reward);
         }
         else
         {
             InstanceMsg.AddMsg(NotFinishedText);
             failed?.Invoke(state);
         }
+    }
+
+    /// <summary>It counts as watched whatever becomes of the reward.</summary>
+    private static void Pay(Action reward)
+    {
+        MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.AdsShow, 1);
+        reward();
     }
 }

@@ -196,12 +196,18 @@ public sealed class WorldWalkTests
     }
 
     [Fact]
-    public void The_day_s_ad_pays_one_fight()
+    public void The_day_s_ad_pays_one_fight_and_stays_good_until_that_begins()
     {
+        const int adsWatched = 102;
         using var game = WorldPlay.Start(call => SpendAll(call, BossWorld, cleared: 0));
         Visit(game, BossWorld);
         game.Press("StartBtn/Ads");
         game.WatchAd();
+        Assert.Equal(1, MissionListManager.Instance.GetAchievement(adsWatched)?._curValue);
+
+        game.Back();
+        Assert.False(game.Shows("StartBtn/Ads/Cost/Icon"));
+        game.Press("StartBtn/Ads");
         game.FightAndReturn<PopupBattleResult, PopupWorldBossSelect>();
 
         Assert.Equal("Stage 2", game.Text("StageSelect"));

@@ -126,7 +126,7 @@ public sealed class PopupGuildBoss : PopupBase
         }
         else if (button.Node.Name == "Ads")
         {
-            RewardedAd.Watch($"guildBoss_{stage._stage}", () => GuildFight.Enter(stage, isAds: true));
+            WorldEntry.PayByAd(_designWorld, $"guildBoss_{stage._stage}", () => GuildFight.Enter(stage, isAds: true));
         }
         else if (WorldEntry.CheckCost(_designWorld))
         {

@@ -21,7 +21,7 @@ public sealed class WWWFinishGuildBossBattle : GuildBossCall<FinishGuildBossBatt
         }
 
         LogStage(!req.IsLeft, FindStage(GuildFight.BossWorld._id, req.Stage));
-        UpdateAds(ack._adsList);
+        Global.Instance._adsManager.UpdateAds(ack._adsList);
     }
 }
 

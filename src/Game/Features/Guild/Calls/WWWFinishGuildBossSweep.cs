@@ -28,7 +28,7 @@ public sealed class WWWFinishGuildBossSweep : GuildBossCall<FinishGuildBossSweep
         PopupManager.Open<PopupMailGetAll>().InitPopup(ack.ItemRewards);
         if (Global.Instance._isJoinedGuild)
         {
-            UpdateAds(ack._adsList);
+            Global.Instance._adsManager.UpdateAds(ack._adsList);
             CountFights(req.Stage, req.Count);
             UpdateScreens();
         }

@@ -33,7 +33,7 @@ public sealed class EntryButton : Component, ICurrencyWidget
         _shownCount = WorldEntry.GetHeld(world);
         if (_offersAds && _isOpen && !canPay && WorldEntry.HasAdsEntry(world))
         {
-            Node.ShowOnly("Ads");
+            Node.ShowOnly("Ads").SetActive("Cost/Icon", !Global.Instance._adsManager.HasPaidEntry(world._id));
             return;
         }
 

@@ -83,6 +83,27 @@ public static class WorldEntry
     /// <summary>The entry is charged with the win, so the server would refuse a win that can't be paid.</summary>
     public static bool CheckCost(DesignWorld.Data world) => Check(CanPay(world), Texts.NotEnough);
 
+    /// <summary>
+    /// Pays the world's daily entry with an advertisement, and then acts. One that was watched stays good until a fight begins with it.
+    /// </summary>
+    /// <param name="placement">What it is shown for, as analytics log it.</param>
+    public static void PayByAd(DesignWorld.Data world, string placement, Action enter)
+    {
+        var ads = Global.Instance._adsManager;
+        if (ads.HasPaidEntry(world._id))
+        {
+            enter();
+            return;
+        }
+
+        RewardedAd.Watch(placement, () =>
+        {
+            ads.PayEntry(world._id);
+            SceneDirector.GetCurScene()?.InvokeUpdateInventory();
+            enter();
+        });
+    }
+
     /// <param name="isAds">Set at every entry: an earlier ad entry may have been cancelled at the choice of presets.</param>
     public static void Enter(DesignStage.Data stage, bool isAds = false)
     {

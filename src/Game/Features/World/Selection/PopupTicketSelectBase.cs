@@ -65,7 +65,7 @@ public abstract class PopupTicketSelectBase(string adsTag) : PopupStageSelectBas
         var stage = SelectedStage;
         if (CheckActive() && WorldEntry.CheckStage(stage))
         {
-            RewardedAd.Watch($"{adsTag}{_designWorld._id}", () => WorldEntry.Enter(stage, isAds: true));
+            WorldEntry.PayByAd(_designWorld, $"{adsTag}{_designWorld._id}", () => WorldEntry.Enter(stage, isAds: true));
         }
     }
 }

@@ -43,7 +43,11 @@ public abstract class PopupSweepBase : PopupBase
                 if (CheckFought())
                 {
                     var count = Count;
-                    RewardedAd.Watch(AdsPlacement, () => Send(count, isAds: true, btn.Alive() ? btn : null));
+                    WorldEntry.PayByAd(_designWorld, AdsPlacement, () =>
+                    {
+                        Global.Instance._adsManager.UseEntry(_designWorld._id);
+                        Send(count, isAds: true, btn.Alive() ? btn : null);
+                    });
                 }
 
                 return true;
@@ -63,6 +67,7 @@ public abstract class PopupSweepBase : PopupBase
         Node.SetText("Picture/StageName", StageNames.Of(_designStage));
         Node.SetActive("Reward/Note", _designStage._rewardItemSeed.Count > 0);
         Node.ShowOnly(!canPay && hasAds ? "Btn/Ads" : "Btn/SweepBtn");
+        Node.SetActive("Btn/Ads/Cost/Icon", !Global.Instance._adsManager.HasPaidEntry(_designWorld._id));
         Node.Require<CountSlider>("CountSlider").Init(_sweepCountMax, _ => UpdateCount());
     }
 

@@ -31,7 +31,6 @@ public sealed class WWWPlayAds : WWWData<PlayAdsReq, PlayAdsAck>
             AddMission(TYPE.AdsBuff, 1);
         }
 
-        AddMission(TYPE.AdsShow, 1);
         UpdateInventory();
     }
 }

@@ -40,7 +40,7 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
             LogStage(ack._isWin, stage);
         }
 
-        UpdateAds(ack._adsList);
+        Global.Instance._adsManager.UpdateAds(ack._adsList);
         if (world?.IsNormalWorld() == true && MainScene.CurrentBattle is { } battle && battle._designStage == stage)
         {
             GlobalMenu.Instance?.UpdateOpenedMenus();

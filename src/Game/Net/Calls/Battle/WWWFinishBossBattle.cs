@@ -41,7 +41,7 @@ public sealed class WWWFinishBossBattle : WWWData<FinishBossBattleReq, FinishBos
             LogStage(req.IsWin, stage);
         }
 
-        UpdateAds(ack._adsList);
+        Global.Instance._adsManager.UpdateAds(ack._adsList);
     }
 
     /// <summary>0 is no rank.</summary>

@@ -25,11 +25,6 @@ public sealed class WWWAchievementReward : MissionClaim<AchievementRewardReq, Ac
 
         var steps = records.Select(static record => record.GetDesignAchievement()).OfType<DesignAchievement.Data>().ToList();
         progress.UpdateMissionFixProgressList(steps.Select(static row => (TYPE)row._criteriaData._type), isQuickUpdate: true);
-        if (ack._adsList is { Count: > 0 } watched)
-        {
-            AddMission(TYPE.AdsShow, watched.Count);
-        }
-
         steps.ForEach(static row => AnalyticsIntegration.Instance.AchievementReward(row._id));
         MissionListManager.Instance.UpdateNewMarks();
     }

@@ -36,7 +36,7 @@ public sealed class WWWBuyItem : WWWData<BuyItemReq, BuyItemAck>
         }
 
         StorePurchase(ack._recordList, ack._monthlyList, ack._eventShopDailyList, ack._specialMissionGroup);
-        UpdateAds(ack._adsList);
+        Global.Instance._adsManager.UpdateAds(ack._adsList);
         Deliver(product, req._buyCount, ack._recvStorageList);
         ShopScreens.UpdateUI(Init: product.IsStepUp());
         if (req._categoryGroup > 0)
