@@ -187,7 +187,6 @@ public sealed class InputTests : IDisposable
     public void The_same_button_and_harmless_ones_may_be_pressed_one_after_another()
     {
         var marks = new List<string>();
-        _test.App.Input.Filter.IsHarmless = button => button.Node.Name == "Close";
         Add();
         foreach (var time in (double[])[0, 0.1, 0.2, 0.3, 0.5, 0.6, 0.7])
         {
@@ -200,7 +199,7 @@ public sealed class InputTests : IDisposable
         void Add()
         {
             var name = marks.Count < 3 ? "Level up" : "Close";
-            Button(_test.Root, name).Click = button =>
+            Button(_test.Root, name, isHarmless: name == "Close").Click = button =>
             {
                 marks.Add(name);
                 button.Node.Destroy();
@@ -213,13 +212,12 @@ public sealed class InputTests : IDisposable
     public void A_double_click_does_not_close_the_window_that_it_has_opened()
     {
         var marks = new List<string>();
-        _test.App.Input.Filter.IsHarmless = _ => true;
-        Button(_test.Root, "Claim").Click = _ =>
+        Button(_test.Root, "Claim", isHarmless: true).Click = _ =>
         {
             marks.Add("claimed");
             var window = _test.Root.AddChild("Rewards");
             window.Add<UIPanel>();
-            Button(window, "Close").Click = _ =>
+            Button(window, "Close", isHarmless: true).Click = _ =>
             {
                 marks.Add("closed");
                 window.Destroy();
@@ -233,6 +231,21 @@ public sealed class InputTests : IDisposable
         TapAt(0.3);
         TapAt(0.4);
         Assert.Equal(["claimed", "closed", "claimed"], marks);
+    }
+
+    /// <summary>There is no place where a hasty press would miss it.</summary>
+    [Fact]
+    public void What_closes_at_a_press_anywhere_can_be_seen_first()
+    {
+        var closed = 0;
+        var surface = Button(_test.Root, "Close", isHarmless: true);
+        surface.Node.Get<Collider>()!.Size = new(Projection.Width, Projection.Height, 0);
+        surface.Click = _ => closed++;
+        TapAt(0.35);
+        TapAt(0.55);
+        Assert.Equal(0, closed);
+        TapAt(0.7);
+        Assert.Equal(1, closed);
     }
 
     [Fact]
@@ -601,7 +614,12 @@ public sealed class InputTests : IDisposable
         return node;
     }
 
-    private static UIButton Button(Node parent, string name, int depth = 0) => Area(parent, name, depth).Add<UIButton>();
+    private static UIButton Button(Node parent, string name, int depth = 0, bool isHarmless = false)
+    {
+        var button = Area(parent, name, depth).Add<UIButton>();
+        button.IsHarmless = isHarmless;
+        return button;
+    }
 
     /// <summary>Rows of 100 in a view of 200 × 300.</summary>
     private UIScrollView List(int rows)

@@ -261,6 +261,7 @@ internal sealed partial class TemplateReader
         button.PressedImage = State("pressed", button.PressedImage);
         button.DisabledImage = State("disabled", button.DisabledImage);
         button.Sink = e.Number("sink", button.Sink);
+        button.IsHarmless = e.Flag("harmless", button.IsHarmless);
 
         // Pictures that the atlas names after the normal one need no mention.
         string State(string state, string before) => e.Text(state)

@@ -20,16 +20,13 @@ public sealed class PressFilter
     /// <summary>For harmless buttons: a double click must not close what it has opened.</summary>
     private const double DoubleClickSeconds = 0.25;
 
+    /// <summary>For what closes at a press anywhere: the player must have seen what it shows.</summary>
+    private const double SurfaceSeconds = 0.6;
+
     private double _lastPressTime = double.NegativeInfinity;
 
     /// <summary>The last press that was not dropped.</summary>
     private (Target Target, Vector2 Position, double Time) _taken = (default, default, double.NegativeInfinity);
-
-    /// <summary>
-    /// Buttons by which nothing is spent or lost, such as those that close a screen. They count as one: who presses one after another
-    /// may do it fast.
-    /// </summary>
-    public Func<UIButton, bool> IsHarmless { get; set; } = static _ => false;
 
     /// <summary>
     /// What was pressed last has passed the press on to this button, and makes way for it: a press that follows there at once is meant.
@@ -52,22 +49,27 @@ public sealed class PressFilter
     /// <summary>Whether a press there would be taken now.</summary>
     internal bool IsMeant(Node? node, Vector2 position)
     {
-        if (node?.Get<UIButton>() is null)
+        if (node?.Get<UIButton>() is not { } button)
         {
             return true;
         }
 
-        var target = TargetOf(node);
+        var area = node.Get<Collider>()!;
+        if (button.IsHarmless && area.CoversFrame)
+        {
+            return Time.RealNow - area.EnabledAt >= SurfaceSeconds;
+        }
+
         var isBusy = Time.RealNow - _lastPressTime < ReactionSeconds;
-        var neededSeconds = target.IsHarmless ? DoubleClickSeconds : isBusy ? BusyReactionSeconds : ReactionSeconds;
-        return (target.IsHarmless || node.GetAbove<ReadingTime>()?.IsOver(isBusy) != false)
-            && Time.RealNow - SeenSince(node, target, position) >= neededSeconds;
+        var neededSeconds = button.IsHarmless ? DoubleClickSeconds : isBusy ? BusyReactionSeconds : ReactionSeconds;
+        return (button.IsHarmless || node.GetAbove<ReadingTime>()?.IsOver(isBusy) != false)
+            && Time.RealNow - SeenSince(area, position) >= neededSeconds;
     }
 
     /// <summary>Since when the player can have seen what lies there.</summary>
-    private double SeenSince(Node node, Target target, Vector2 position)
+    private double SeenSince(Collider area, Vector2 position)
     {
-        var area = node.Get<Collider>()!;
+        var target = TargetOf(area.Node);
         if (Vector2.Distance(position, _taken.Position) > Input.DragDistance || (target == _taken.Target && area.RenewedAt <= _taken.Time))
         {
             // He has moved there, or presses the same button again.
@@ -78,12 +80,15 @@ public sealed class PressFilter
         return target.IsHarmless && _taken.Target.IsHarmless ? area.EnabledAt : Math.Max(_taken.Time, area.EnabledAt);
     }
 
-    private Target TargetOf(Node? node)
+    private static Target TargetOf(Node? node)
     {
-        var isHarmless = node?.Get<UIButton>() is { } button && IsHarmless(button);
+        var isHarmless = node?.Get<UIButton>()?.IsHarmless == true;
         return new(node?.GetAbove<UIPanel>(), isHarmless ? "" : $"{node}", isHarmless);
     }
 
-    /// <summary>Equal for a button that was made anew in its panel, as the rows of a list are, and for all harmless ones there.</summary>
+    /// <summary>
+    /// Equal for a button that was made anew in its panel, as the rows of a list are, and for all harmless ones there: who presses one after
+    /// another may do it fast.
+    /// </summary>
     private readonly record struct Target(UIPanel? Panel, string Path, bool IsHarmless);
 }

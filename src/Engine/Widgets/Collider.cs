@@ -23,6 +23,9 @@ public sealed class Collider : Component
         ? new(Center.X - (Size.X / 2), Center.Y - (Size.Y / 2), Size.X, Size.Y)
         : Node.Get<UIWidget>()?.LocalRect ?? default;
 
+    /// <summary>There is no place beside it.</summary>
+    internal bool CoversFrame => LocalRect is { Width: >= Projection.Width, Height: >= Projection.Height };
+
     /// <summary>That of the node's widget, else the lowest one below.</summary>
     internal int Depth => Node.Get<UIWidget>()?.Depth ?? LowestDepthBelow(Node) ?? 0;
 

@@ -80,6 +80,9 @@ public sealed class UIButton : Component
         : _isHovered ? ButtonState.Hover
         : ButtonState.Normal;
 
+    /// <summary>Nothing is spent or lost by it, as by those that close a screen or claim a reward: see <see cref="PressFilter"/>.</summary>
+    public bool IsHarmless { get; set; }
+
     /// <summary>Runs the first handler only, as the back key and the guide pointer do.</summary>
     public void ClickFirst()
     {

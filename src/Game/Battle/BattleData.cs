@@ -371,6 +371,9 @@ public sealed class BattleData : Component
         }
     }
 
+    /// <inheritdoc cref="BattleVictoryChecker.IsGoalMet"/>
+    public bool IsGoalMet => _battleVictoryChecker.IsGoalMet;
+
     public void GameEndPrev(bool isWin) => _ending.GameEndPrev(isWin);
 
     public void GameEndWinEffect() => _ending.GameEndWinEffect();

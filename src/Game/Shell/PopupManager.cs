@@ -284,14 +284,6 @@ public sealed class PopupManager : SceneService<PopupManager>
         return button is not null || popup.Get<PopupBase>()?.IsBusy == true;
     }
 
-    /// <summary>It closes something, or claims a reward that is ready.</summary>
-    public static bool IsHarmless(UIButton button) => button.Node switch
-    {
-        { Name: "Close" or "Close1btn" or "Back" or "Outside" or "AllGet" } => true,
-        { Name: "GetBtn", Parent: { } row } => row.Child("Ready")?.ActiveSelf == true || row.Get<MailSet>() is not null,
-        _ => false,
-    };
-
     // ---- Depths
 
     public int GetForceDepth(string popupName) => _forceDepth.GetValueOrDefault(popupName, -1);

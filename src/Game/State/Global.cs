@@ -83,7 +83,6 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
         var app = Engine.App.Current;
         app.DrawInterval = 1;
         app.Input.MultiTouch = true;
-        app.Input.Filter.IsHarmless = PopupManager.IsHarmless;
         app.Device.SetScreenSleep(Option.GetOption(Option.OptionType.EnableSystemSleep, false));
         _User = new CUser();
         ClearManagers();

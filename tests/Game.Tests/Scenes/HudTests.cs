@@ -22,6 +22,21 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void A_double_click_on_the_menu_bar_counts_once()
+    {
+        using var game = new HeadlessGame();
+        var button = game.Driver.PointOf(game.Find("Menu/Shop"));
+        foreach (var isOpen in (bool[])[true, false, true])
+        {
+            game.Driver.Tap(button);
+            game.Wait(0.2f);
+            game.Driver.Tap(button);
+            game.Wait(1);
+            Assert.Equal(isOpen, game.IsOpen<PopupShop>());
+        }
+    }
+
+    [Fact]
     public void A_long_name_is_cut_before_it_gets_too_small_to_read()
     {
         using var game = new HeadlessGame();

@@ -61,7 +61,7 @@ public sealed class BattleEnding : Component
         var revives = rule == HeroDeathRule.ByGoal && (!HasGoal || _battle.IsFarming);
         if (!revives)
         {
-            GameEndPrev(isWin: rule == HeroDeathRule.Wins || _battle._battleVictoryChecker.IsGoalMet);
+            GameEndPrev(isWin: rule == HeroDeathRule.Wins || _battle.IsGoalMet);
             return;
         }
 

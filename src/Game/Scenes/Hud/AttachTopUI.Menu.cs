@@ -5,6 +5,8 @@ public sealed partial class AttachTopUI
 {
     private const int PanelPadding = 28;
 
+    public bool IsMenuListOpen => _menuList.ActiveSelf;
+
     private void InitMenuList()
     {
         var grid = _menuList.Require<UIGrid>("Grid");
@@ -19,7 +21,7 @@ public sealed partial class AttachTopUI
     /// <summary>The back key closes an open menu list first.</summary>
     public bool CheckEscapeMenu()
     {
-        if (!_menuList.ActiveSelf)
+        if (!IsMenuListOpen)
         {
             return false;
         }
@@ -58,7 +60,7 @@ public sealed partial class AttachTopUI
         "TransparencyButton" => static () => PopupManager.Open<PopupChatting>().InitPopup(ChatManager.Instance._lastChatTab),
         "Mail" => () => RequestMail(button),
         "Achievment" => OpenAchievements,
-        "Menu" => () => ShowMenuList(!_menuList.ActiveSelf),
+        "Menu" => () => ShowMenuList(!IsMenuListOpen),
         "MenuClose" => () => ShowMenuList(false),
         "Guild" => OpenGuild,
         "PowerSave" => StartSleepMode,

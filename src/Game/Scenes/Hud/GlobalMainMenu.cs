@@ -29,6 +29,8 @@ public sealed class GlobalMainMenu : Component
 
     public void Message(UIButton button)
     {
+        // A double click is meant once.
+        button.Node.Require<Collider>().Renew();
         MenuToggle(button.Node.Name);
         UpdateSelect();
     }

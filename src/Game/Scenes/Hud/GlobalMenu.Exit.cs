@@ -40,7 +40,7 @@ public sealed partial class GlobalMenu
     private static void AskBattleExit(Action? go)
     {
         // Not before the fight has begun: "No" would start it during a story, and a banner's end would start it behind the question.
-        if (MainScene.CurrentBattle is { HasBegun: true, _battlePlay: not BattleData.BattlePlay.End } battle)
+        if (MainScene.CurrentBattle is { HasBegun: true, IsGoalMet: false, _battlePlay: not BattleData.BattlePlay.End } battle)
         {
             battle.GamePause(true);
             MsgBox.Instance.Show(
@@ -52,7 +52,8 @@ public sealed partial class GlobalMenu
     {
         if (MainScene.CurrentBattle is { _battlePlay: not BattleData.BattlePlay.End } battle)
         {
-            if (button.Node.Name == "Yes")
+            // Arrows in flight may have won it behind the question.
+            if (button.Node.Name == "Yes" && !battle.IsGoalMet)
             {
                 GiveUp(battle, go);
             }

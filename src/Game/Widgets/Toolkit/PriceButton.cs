@@ -32,6 +32,9 @@ public sealed class PriceButton : Component, ICurrencyWidget
     /// <summary>A press with too little offers the way to the shop, in place of a toast.</summary>
     public bool _offersShop;
 
+    /// <summary>It hands out a reward: without a price, nothing is spent by it.</summary>
+    public bool _isClaim;
+
     /// <summary>The toast for a press with too little.</summary>
     public int _notEnoughText;
 
@@ -217,11 +220,13 @@ public sealed class PriceButton : Component, ICurrencyWidget
     private void Arrange(bool isReady)
     {
         (IsReady, _refusal) = (isReady, "");
-        Node.Require<UIButton>().SetFace(isReady ? $"button-{_kind}" : NodeSetters.GreyButton);
+        var button = Node.Require<UIButton>();
+        button.SetFace(isReady ? $"button-{_kind}" : NodeSetters.GreyButton);
         Node.SetActive("End", false);
         var caption = Node.Require<UILabel>("Label");
         caption.Node.SetActive(true);
         var width = LayOutPrice();
+        button.IsHarmless = _isClaim && width == 0;
         var price = Node.Require("Price");
         var scale = Math.Min(1, (Node.Require<UISprite>().Width - Margin) / Math.Max(1, width));
         price.Scale = new Vector3(scale);

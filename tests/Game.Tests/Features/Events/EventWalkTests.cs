@@ -114,6 +114,25 @@ public sealed class EventWalkTests
     }
 
     [Fact]
+    public void A_double_click_leaves_the_contents_of_the_boxes_in_sight()
+    {
+        using var game = new HeadlessGame();
+        Open(game, LostProperty);
+        game.Press("Box3/Position/3");
+        var button = game.Driver.PointOf(game.Find("AllOpen"));
+        game.Driver.Tap(button);
+        game.Wait(0.3f);
+        game.Driver.Tap(button);
+        game.Settle();
+        Assert.True(game.IsOpen<PopupMailGetAll>());
+
+        game.Wait(0.5f);
+        game.Driver.Tap(button);
+        game.Settle();
+        Assert.False(game.IsOpen<PopupMailGetAll>());
+    }
+
+    [Fact]
     public void A_ringing_is_claimed_or_bought_afterwards_and_all_come_again_next_week()
     {
         using var game = new HeadlessGame();

@@ -125,6 +125,33 @@ public sealed class BattleResultTests
         game.Until(() => game.Battle is { IsPlaying: true } battle && battle._designStage._id != 1, "he has moved on");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_fight_whose_goal_is_met_is_won_though_the_player_wants_to_leave(bool isAskedBefore)
+    {
+        using var game = Enter(BossWorld);
+        game.Until(() => game.Battle!.GetEnemyList().Any(), "the boss has come");
+        if (isAskedBefore)
+        {
+            game.Back();
+        }
+
+        game.Battle!.GetEnemyList()[0].Kill();
+        if (isAskedBefore)
+        {
+            game.Press("Yes");
+        }
+        else
+        {
+            game.Back();
+        }
+
+        Assert.Null(game.Box);
+        game.Popup<PopupBattleResult>();
+        Assert.True(game.Battle!._result);
+    }
+
     [Fact]
     public void A_death_in_the_festival_meadow_ends_no_night()
     {
@@ -234,7 +261,13 @@ public sealed class BattleResultTests
 
         game.Popup<PopupDeathNotice>();
         Assert.Same(game.Popup<PopupCharacter>().Node, PopupManager.Instance.GetTopPopup());
-        game.Wait(9);
+        game.Back();
+        Assert.True(game.Shows("DeathNotice/AniRoot/Close"));
+        game.Press("TopMenu/Menu");
+        Assert.False(game.Shows("DeathNotice/AniRoot/Close"));
+        game.Back();
+        Assert.True(game.Shows("DeathNotice/AniRoot/Close"));
+        game.Wait(7);
         Assert.Null(game.Battle.User);
         game.Wait(2);
 
