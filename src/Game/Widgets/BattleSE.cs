@@ -42,9 +42,10 @@ public sealed class BattleSE
     }
 
     /// <summary>Call it for each blow: it leaves out those that come too soon.</summary>
-    public bool IsDue()
+    /// <param name="isCrowd">Of many that follow each other only some are heard.</param>
+    public bool IsDue(bool isCrowd)
     {
-        if (Time.Now < _lastTime + Pause || _spentUntil > Time.Now + CrowdPause)
+        if (Time.Now < _lastTime + Pause || (isCrowd && _spentUntil > Time.Now + CrowdPause))
         {
             return false;
         }

@@ -190,9 +190,10 @@ public sealed class SoundManager : KeptService<SoundManager>
     }
 
     /// <summary>However many fighters make it, it stays a sound among others.</summary>
-    public void PlayBattleSE(string folder, string name)
+    /// <param name="isCrowd">False for what the player does himself: all of it is heard that doesn't come too fast.</param>
+    public void PlayBattleSE(string folder, string name, bool isCrowd = true)
     {
-        if (FindBattleSE(folder, name) is { } effect && effect.IsDue())
+        if (FindBattleSE(folder, name) is { } effect && effect.IsDue(isCrowd))
         {
             effect.Play(_SEPlayer, _SEVolume);
         }

@@ -97,13 +97,14 @@ public sealed class SoundTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0.2f, 6)]
-    [InlineData(0.95f, 20)]
-    public void Of_a_crowds_blows_only_some_are_heard(float pause, int heard)
+    [InlineData(0.2f, true, 6)]
+    [InlineData(0.95f, true, 20)]
+    [InlineData(0.2f, false, 20)]
+    public void Of_a_crowds_blows_only_some_are_heard_but_all_that_the_player_does(float pause, bool isCrowd, int heard)
     {
         for (var blow = 0; blow < 20; blow++)
         {
-            Sounds.PlayBattleSE("Battle/", "Hit");
+            Sounds.PlayBattleSE("Battle/", "Hit", isCrowd);
             _game.Wait(pause);
         }
 

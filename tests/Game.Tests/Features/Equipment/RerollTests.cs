@@ -69,7 +69,9 @@ public sealed class RerollTests
         using var game = Open();
 
         game.Network.Delay<WWWBuyRandomOption>(seconds: 2);
-        game.Press("AutoSettingBtn", "SelectAll", "AutoAll", "AutoStartBtn");
+        game.Press("AutoSettingBtn", "SelectAll", "AutoAll");
+        Assert.Equal("up to 18", game.Text("HighestPrice"));
+        game.Press("AutoStartBtn");
         AwaitStop(game);
 
         Assert.Equal(3, Options.Count);

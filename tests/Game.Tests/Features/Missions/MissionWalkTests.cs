@@ -155,7 +155,7 @@ public sealed class MissionWalkTests
         using var game = new HeadlessGame(SampleAccount.New, call => call.Achievements.Raise(teamLevels, 60));
         var gems = game.Count(Gems);
         game.Press("Achievment", "BATTLE/Button");
-        Assert.Equal("300", game.Text($"{teamLevels}/Rewards"));
+        Assert.Equal(("Reach team level 50", "300"), (game.Text($"{teamLevels}/Title"), game.Text($"{teamLevels}/Rewards")));
 
         game.Claim("AllGet");
 

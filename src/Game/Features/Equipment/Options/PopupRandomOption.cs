@@ -89,6 +89,9 @@ public sealed class PopupRandomOption : PopupBase
 
     public OrderedDictionary<int, long> GetRandomOptionPrice() => _roller.Price ?? [];
 
+    /// <summary>What a roll costs at last when automatic rolling locks each hit.</summary>
+    public OrderedDictionary<int, long> GetHighestPrice() => _roller.HighestPrice ?? [];
+
     /// <summary>True, with a toast, when nothing is left to roll.</summary>
     public bool CheckExceptionAllLock()
     {

@@ -8,6 +8,7 @@ public sealed class PopupRandomOptionAutoSetting : PopupBase
 {
     private const int LowestGrade = 4;
     private const int ChooseFirstText = 46169;
+    private const int HighestPriceText = 830400;
 
     /// <summary>In the order in which they were chosen.</summary>
     private readonly List<int> _selectContentsFunctionIds = [];
@@ -25,6 +26,13 @@ public sealed class PopupRandomOptionAutoSetting : PopupBase
     {
         (_popupRandomOption, _pool) = (popupRandomOption, pool);
         Node.Require<PriceButton>("AutoStartBtn").Show(popupRandomOption.GetRandomOptionPrice());
+        if (Node.SetActive("HighestPrice", popupRandomOption.GetHighestPrice() is { Count: > 0 }))
+        {
+            var (itemId, count) = popupRandomOption.GetHighestPrice().GetAt(0);
+            Node.SetItemIcon("HighestPrice/Icon", itemId);
+            Node.SetText("HighestPrice/Count", HighestPriceText, count);
+        }
+
         LoadSetting();
         AddGradeTabs();
         UpdateView();

@@ -19,6 +19,9 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
     /// <summary>The price of the next roll.</summary>
     public OrderedDictionary<int, long>? Price => Rules.GetPrice(Manager.LockCount(type, itemId));
 
+    /// <summary>That of a roll with all open slots but one locked.</summary>
+    public OrderedDictionary<int, long>? HighestPrice => Rules.GetPrice(Rules.GetOpenSlots(fame).Count() - 1);
+
     public bool IsAllLocked => Manager.LockCount(type, itemId) >= Rules.GetOpenSlots(fame).Count();
 
     public bool HasOpenSlot => Rules.GetOpenSlots(fame).Any();
@@ -68,8 +71,7 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
         Manager.UpdateContentsFunction();
         _randomOptionCount++;
 
-        // As a battle's sound it is limited: a hold rolls every frame.
-        SoundManager.Instance.PlayBattleSE("Sound/SE/", "SE_Roll");
+        SoundManager.Instance.PlayBattleSE("Sound/SE/", "SE_Roll", isCrowd: false);
         return true;
     }
 

@@ -15,7 +15,7 @@ public sealed class AchievementItem : Component
     public void Init(AchievementData record)
     {
         Node.Name = $"{record._stepGroup}";
-        var row = record.GetDesignAchievement()!;
+        var row = record.GetLastReached()!;
         var view = Node.Require<GoalRow>();
 
         // Only what repeats has a use for the count beyond its goal.

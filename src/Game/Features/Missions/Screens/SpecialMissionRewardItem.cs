@@ -4,6 +4,7 @@ namespace Brimoth;
 public sealed class SpecialMissionRewardItem : Component
 {
     private const int NeedsKeyText = 823030;
+    private const float NeedsKeySeconds = 3;
 
     private DesignSpecialMission.Data _designSpecialMission = null!;
     private DesignSpecialMission.RewardData _rewardData = null!;
@@ -51,7 +52,7 @@ public sealed class SpecialMissionRewardItem : Component
     {
         if (isPremium && !Global.Instance.IsSpecialMissionPremium(_designSpecialMission._id))
         {
-            InstanceMsg.AddMsg(NeedsKeyText);
+            InstanceMsg.AddMsg(NeedsKeyText, duration: NeedsKeySeconds);
             return;
         }
 

@@ -35,26 +35,36 @@ public sealed class AchievementData
         GetDesignAchievement()?._category == (int)DesignAchievement.Data.CategoryType.Day
         && IsComplete() && (ads is null || ads.GetCount() == 0);
 
+    /// <summary>The step that is under way, or the last one that is reached: a claim pays all up to it.</summary>
+    public DesignAchievement.Data? GetLastReached()
+    {
+        var row = GetDesignAchievement();
+        while (GetReachedAfter(row) is { } next)
+        {
+            row = next;
+        }
+
+        return row;
+    }
+
     /// <summary>What a claim pays now: all steps that are reached, and a repeating one for each time that its goal was.</summary>
     public long GetRewardCount()
     {
-        if (GetDesignAchievement() is not { } row)
+        var row = GetDesignAchievement();
+        if (row is { _repetition: not 0, _criteriaData._value: var goal } && _curValue >= goal)
         {
-            return 0;
+            return goal == 0 ? 0 : row._rewardItemValue * (_curValue / goal);
         }
 
-        var (count, goal) = (row._rewardItemValue, row._criteriaData._value);
-        if (row._repetition != 0)
+        var count = 0L;
+        for (; row is not null; row = GetReachedAfter(row))
         {
-            return _curValue < goal ? count : goal == 0 ? 0 : count * (_curValue / goal);
-        }
-
-        while (_curValue >= row._criteriaData._value && row.GetNextStep() is { } next && _curValue >= next._criteriaData._value)
-        {
-            row = next;
             count += row._rewardItemValue;
         }
 
         return count;
     }
+
+    private DesignAchievement.Data? GetReachedAfter(DesignAchievement.Data? row) =>
+        row?.GetNextStep() is { } next && _curValue >= next._criteriaData._value ? next : null;
 }
