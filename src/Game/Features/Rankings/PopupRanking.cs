@@ -44,7 +44,7 @@ public sealed class PopupRanking : PopupBase
     public void RequestRankingList(int worldId)
     {
         Node.ShowOnly("Body/Waiting");
-        ShowPodium([]);
+        RankingList.ShowPodium(Node.Require("Podium"), []);
         RankingCalls.Send(worldId, OnRankingCallback);
     }
 
@@ -86,7 +86,7 @@ public sealed class PopupRanking : PopupBase
         list.Show(entries, new(mine?._rank ?? 0, Global.Instance._User._name, ownScore, AddOwnFace));
         list.ScrollToTop();
         body.SetText("MyRankingLabel", RankingTexts.Standing(mine?._rank ?? 0, ranking._totalCount));
-        ShowPodium(entries);
+        RankingList.ShowPodium(Node.Require("Podium"), entries);
     }
 
     public override void UpdateNew() => Node.SetActive("RewardButton/New", HasReward);
@@ -140,18 +140,6 @@ public sealed class PopupRanking : PopupBase
         if (first is not null)
         {
             Util.MoveScrollView(Node.Require<UIScrollView>("TowerSelect"), first, ignoreCalculateConstrain: false, isSpring: false);
-        }
-    }
-
-    private void ShowPodium(List<RankingList.Entry> entries)
-    {
-        foreach (var (index, place) in Node.Require("Podium").Children.Index())
-        {
-            var entry = entries.ElementAtOrDefault(index);
-            var face = place.Require("Face");
-            face.RemoveChildren();
-            entry?.AddFace?.Invoke(face);
-            place.SetText("Name", entry?.Name ?? "");
         }
     }
 }

@@ -25,6 +25,19 @@ public sealed class RankingList : Component
         node.SetIcon("Medal", rank > 0 && rank <= Medals.Length ? Medals[rank - 1] : "");
     }
 
+    /// <summary>The first ones on their steps ("Rankings/PodiumPlace"), which stay empty where nobody is ranked.</summary>
+    public static void ShowPodium(Node podium, IReadOnlyList<Entry> entries)
+    {
+        foreach (var (index, place) in podium.Children.Index())
+        {
+            var entry = entries.ElementAtOrDefault(index);
+            var face = place.Require("Face");
+            face.RemoveChildren();
+            entry?.AddFace?.Invoke(face);
+            place.SetText("Name", entry?.Name ?? "");
+        }
+    }
+
     private static void Fill(Node row, Entry entry)
     {
         row.SetActive("Own", entry.IsOwn);

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Lists all pet synergies, and which of their requirements the team in use meets.</summary>
+/// <summary>Lists all pet synergies, and which pets meet their requirements: in colour those of the team in use.</summary>
 public sealed class PopupCollection_PetSynergeInfo : PopupBase
 {
     public static void Open() => PopupManager.Open<PopupCollection_PetSynergeInfo>().InitPopup();
@@ -14,9 +14,15 @@ public sealed class PopupCollection_PetSynergeInfo : PopupBase
         row.FillGrid("Characteristic", Node.Require("Prefab_CharacteristicItem"), synergy.needCharacteristic, ShowNeed);
     });
 
-    private static void ShowNeed(Node tag, KeyValuePair<int, long> need)
+    private void ShowNeed(Node tag, KeyValuePair<int, long> need)
     {
+        var pets = PetManager.Instance;
         var name = Texts.Get(TableManager.Require<DesignPetCharacteristic>().Require(need.Key).name);
-        tag.SetOn("", PetManager.Instance.CheckPetEquipCharacteristic(need.Key) >= need.Value).SetText("", $"{name} X {need.Value}");
+        tag.SetOn("", pets.CheckPetEquipCharacteristic(need.Key) >= need.Value).SetText("", $"{name} X {need.Value}");
+
+        var team = pets.GetTeam().ConvertAll(static pet => pet._designId);
+        var carriers = TableManager.Require<DesignPet>()._data.Where(pet => pet.petCharacteristic.Contains(need.Key));
+        tag.FillGrid("Pets", Node.Require("Prefab_Pet"), carriers, (face, pet) => face.SetCollectible(
+            "", TableManager.Require<DesignCharacter>().Require(pet.characterId).GetDesignActor()!._miniSprite, team.Contains(pet.id)));
     }
 }

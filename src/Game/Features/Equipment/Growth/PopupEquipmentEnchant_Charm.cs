@@ -33,6 +33,7 @@ public sealed class PopupEquipmentEnchant_Charm : PopupEquipmentStepBase
     {
         if (Manager.GetNextDesignEnchant(Row._itemId) is not { } next)
         {
+            Node.Require<BonusLines>("LastEnd/Bonuses").Show(Row.GetEquipContentsFunction(CurrentLevel));
             return false;
         }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth;
 
 /// <summary>Base of the grade-up and enchant popups, which show a piece before and after a step and stay open for the next.</summary>
@@ -5,6 +7,10 @@ public abstract class PopupEquipmentStepBase : PopupBase
 {
     private const float LockSeconds = 0.2f;
     private const float RefreshDelay = 0.4f;
+    private const int BottomMargin = 28;
+
+    /// <summary>The lower edge of the window, while there is a step.</summary>
+    private float? _bottom;
 
     protected static EquipmentManager Manager => EquipmentManager.Instance;
 
@@ -56,8 +62,21 @@ public abstract class PopupEquipmentStepBase : PopupBase
             Change.ShowCosts(null);
         }
 
+        ShowBottom(hasStep);
         Node.SetText("Name", Texts.ItemName(row._itemId));
         Shelf.BindArrows(Node.Require("Move"), row, AllowsNext, SelectNeighbour);
+    }
+
+    /// <summary>Without a step the window is shorter. Its top stays, and with it the arrows.</summary>
+    private void ShowBottom(bool hasStep)
+    {
+        var (frame, plate) = (Node.Require<UISprite>("BGRoot"), Node.Require<UISprite>("LastEnd/Plate"));
+        var bottom = frame.Node.Position.Y - (frame.Height / 2);
+        _bottom ??= bottom;
+        var moved = (hasStep ? _bottom.Value : plate.Node.Parent!.Position.Y + plate.Node.Position.Y - (plate.Height / 2) - BottomMargin) - bottom;
+        frame.Height -= (int)moved;
+        frame.Node.Position += new Vector3(0, moved / 2, 0);
+        frame.Node.Require("Title").Position -= new Vector3(0, moved / 2, 0);
     }
 
     private void SelectNeighbour(DesignEquipment.Data row)

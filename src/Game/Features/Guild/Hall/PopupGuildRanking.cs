@@ -48,6 +48,7 @@ public sealed class PopupGuildRanking : PopupBase
     {
         var data = League._leagueRankingData;
         List<RankingList.Entry> entries = [.. data._rankings.OrderBy(static ranking => ranking._rank).Select(ToEntry)];
+        RankingList.ShowPodium(Node.Require("Podium"), entries);
         var own = entries.Find(static entry => entry.IsOwn) ?? new(Rank: 0, "", Texts.Get(NoRatingText));
         Node.Require<RankingList>("Ranking")
             .Show(entries, entries.Count > 0 ? own with { Name = ownGuild._name, AddFace = Mark(ownGuild._markSpriteName) } : null);

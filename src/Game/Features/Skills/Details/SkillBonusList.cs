@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Fills its <see cref="RowList"/> with the bonus of each fame and limit break of a skill, dimmed until reached.</summary>
+/// <summary>Fills its <see cref="RowList"/> with the bonus of each fame and limit break of a skill, grey until reached.</summary>
 public sealed class SkillBonusList : Component
 {
     private (int SkillId, int PackedFame) _shown;
@@ -17,10 +17,9 @@ public sealed class SkillBonusList : Component
         var steps = FameSteps(skill).Concat(LimitBreakSteps(skill));
         Node.Require<RowList>().Fill(steps.Where(step => step.Bonus is not null), (line, step) =>
         {
-            line.SetIcon("Mark", step.Mark);
+            line.SetCollectible("Mark", step.Mark, step.IsReached);
             line.SetText("Mark/Step", $"{step.Number}");
-            line.SetText("StatLabel", TableManager.GetContentsFunctionDesc(step.Bonus!));
-            line.SetActive("Off", !step.IsReached);
+            line.SetOn("", step.IsReached).SetText("", TableManager.GetContentsFunctionDesc(step.Bonus!));
         });
     }
 

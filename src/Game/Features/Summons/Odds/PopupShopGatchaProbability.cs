@@ -42,7 +42,12 @@ public sealed class PopupShopGatchaProbability : PopupBase
     public void InitPopupRandomBox(DesignShop.Data product)
     {
         var box = TableManager.Require<DesignItemRewardGroup>().FindDrawn(product._functionValue[0]);
-        Show(product.GetShopItemName(), GachaOdds.Of(box), Texts.Get(BoxText), hasGrades: false);
+        ShowTitle(product.GetShopItemName(), Texts.Get(BoxText));
+        Node.Require("Desc").Position = Node.Require("GradeProbability").Position;
+        Node.SetActive("CharacterProbability", false);
+        Node.SetActive("Contents", true);
+        Node.Require<RowList>("Contents").Fill(GachaOdds.Of(box).Rows, static (place, row) =>
+            row.Prize.AddCard(place.Require("Card")).Require<ItemCard>().SetProbability((float)row.Percent / 100));
         Node.ShowOnly("Footer/NoReward");
         InitStepUp<DesignShop.Data>(previous: null, next: null, InitPopupRandomBox);
     }
@@ -58,24 +63,19 @@ public sealed class PopupShopGatchaProbability : PopupBase
         return false;
     }
 
-    /// <param name="hasGrades">Materials of all kinds can't be compared by grade.</param>
-    private void Show(string title, GachaOdds odds, string description, bool hasGrades = true)
+    private void Show(string title, GachaOdds odds, string description)
+    {
+        ShowTitle(title, description);
+        var list = Node.Require<RowList>("CharacterProbability");
+        list.Fill(odds.Rows, (node, row) => FillRow(node, row.Prize, odds.Format(row.Percent)));
+        list.ScrollToTop();
+        ShowGrades([.. odds.Grades], odds);
+    }
+
+    private void ShowTitle(string title, string description)
     {
         Node.SetText("ProductName", title);
         Node.SetText("Desc", description);
-
-        var list = Node.Require<RowList>("CharacterProbability");
-        list.Fill(odds.Rows, (node, row) => FillRow(node, row.Prize, odds.Format(row.Percent), hasGrades));
-        list.ScrollToTop();
-
-        if (hasGrades)
-        {
-            ShowGrades([.. odds.Grades], odds);
-        }
-        else
-        {
-            Node.Require("Desc").Position = Node.Require("GradeProbability").Position;
-        }
     }
 
     /// <summary>Five fit into the line; fewer are wider, more are drawn smaller.</summary>
@@ -98,16 +98,11 @@ public sealed class PopupShopGatchaProbability : PopupBase
         grid.Node.Scale = new Vector3((float)GradesInLine / Math.Max(GradesInLine, grades.Count));
     }
 
-    private static void FillRow(Node row, GachaPrize prize, string rate, bool hasGrade)
+    private static void FillRow(Node row, GachaPrize prize, string rate)
     {
         (prize with { Count = 1 }).AddCard(row.Require("Card"));
-        row.SetText("FameLabel", hasGrade ? prize.GradeName : "").Color = prize.Color;
-        var name = row.SetText("NameLabel", prize.IsHero ? prize.Name : $"{prize.Name} X {prize.Count:N0}").Node;
-        if (!hasGrade)
-        {
-            name.Position = name.Position with { Y = 0 };
-        }
-
+        row.SetText("FameLabel", prize.GradeName).Color = prize.Color;
+        row.SetText("NameLabel", prize.IsHero ? prize.Name : $"{prize.Name} X {prize.Count:N0}");
         row.SetText("NormalSlotLabel", rate);
     }
 
