@@ -38,13 +38,15 @@ const sizes = {
 };
 // How near a blow must come to be seen to land: a sword would stop short of the dragon's slim body.
 const bossWidths = { Dragon: 150 };
+// Slows the motion, so that it strikes when the stamp does.
+const stamps = defaultCastingTime => ({ defaultCastingTime, attackTimeScale: defaultCastingTime / stampSeconds });
 const isHeavy = isOneOf('Golem', 'Crab', 'Armour');
 const foe = (id, look) => {
   const [figure, skin] = split(look);
   const big = isBoss(look);
   actor(id, figure, skin, sizes[figure] ?? (big ? 0.85 : 0.54), {
     boxSizeX: big ? bossWidths[figure] ?? 220 : 70, boxSizeY: big ? 290 : 90, offsetX: 0, offsetY: 0,
-    effectScale: big ? 1.3 : 0.62, tombScale: 0.55, defaultCastingTime: big || isHeavy(look) ? 0.5 : 0.35,
+    effectScale: big ? 1.3 : 0.62, tombScale: 0.55, ...(big ? stamps(0.5) : { defaultCastingTime: isHeavy(look) ? 0.5 : 0.35 }),
     arrowEffect: missiles[figure] ?? 0, arrowEffectStartingPositionX: -30, arrowEffectStartingPositionY: 15,
   });
 };
@@ -52,15 +54,15 @@ folk.forEach(look => foe(monsterActor(look), look));
 leagueAreas.forEach(area => foe(area.world, area.look));
 
 actor(worldBoss, 'Dragon', 'normal', 1.7, {
-  boxSizeX: 380, boxSizeY: 520, offsetX: 0, offsetY: 0, effectScale: 2.2, defaultCastingTime: 0.5,
+  boxSizeX: 380, boxSizeY: 520, offsetX: 0, offsetY: 0, effectScale: 2.2, ...stamps(0.5),
 });
 
-const tall = (id, figure, skin, boxSizeX, defaultCastingTime) =>
-  actor(id, figure, skin, 0.85, { boxSizeX, boxSizeY: 290, offsetX: 0, offsetY: 0, effectScale: 1.3, defaultCastingTime });
-tall(strawman, 'Scarecrow', 'normal', 160, 0.35);
-tall(maskedStrawman, 'Scarecrow', 'masked', 160, 0.35);
-tall(dummyActor, 'Dummy', 'normal', 160, 0.35);
-tall(guildBossActor, 'Ogre', 'normal', 240, 0.5);
+const tall = (id, figure, skin, boxSizeX, timing) =>
+  actor(id, figure, skin, 0.85, { boxSizeX, boxSizeY: 290, offsetX: 0, offsetY: 0, effectScale: 1.3, ...timing });
+tall(strawman, 'Scarecrow', 'normal', 160, { defaultCastingTime: 0.35 });
+tall(maskedStrawman, 'Scarecrow', 'masked', 160, { defaultCastingTime: 0.35 });
+tall(dummyActor, 'Dummy', 'normal', 160, stamps(0.35));
+tall(guildBossActor, 'Ogre', 'normal', 240, stamps(0.5));
 
 for (const pet of pets) {
   actor(300 + pet.id, pet.name, 'normal', 0.62, { boxSizeX: 50, boxSizeY: 60, offsetX: 0, offsetY: 0 });

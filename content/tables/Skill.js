@@ -17,7 +17,12 @@ skill(102, [102], 'Spits for {<value,1,1>:P0} damage.', basicAttack);
 const stamp = { ...basicAttack, damageCastingTime: 0.01 };
 skill(103, [103], 'Stamps on whoever stays in the red ring for {<value,1,1>:P0} damage.', stamp);
 skill(104, [104, 105, 106], 'Stamps three times on whoever stays in the red ring, for {<value,1,1>:P0} damage each.', stamp);
-skill(105, [107], 'Stamps on whoever stays in the red ring for {<value,1,1>:P0} damage.', stamp);
+// The world boss's field is one lane, on which nobody can step aside: his tricks hit and show no ring.
+skill(105, [107], 'Stamps for {<value,1,1>:P0} damage.', stamp);
+skill(106, [1111, 1112], 'Roars: attack and defence drop for {<value,1,2>} s.',
+  { coolTimeType: 2, coolTime: 11, actionAnimation: 'attack3', priority: 1, attackEffect: [71] });
+skill(107, [108], 'Spits fire: {<value,1,1>:P0} damage a second for {<value,1,2>} s.',
+  { coolTimeType: 2, coolTime: 18, actionAnimation: 'attack3', priority: 1, attackEffect: [77] });
 
 // Boss skills; 111 to 117 show the effects 71 to 77. He uses each as soon as he has only so much of his health left, so that he shows
 // all of them in a short fight too. Who is never wounded uses those with numbers higher by 20, which come by the clock.

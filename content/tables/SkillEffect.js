@@ -94,7 +94,7 @@ effect(71, 'Roar', { ...ahead, screenShakingAni: 'Roar' });
 
 // Red on the ground says "leave": it hurts who stands there when it is full. The rings are as wide as the reach of their auras, and half
 // a hero wider.
-['Scorch', 'RoarRing', 'ThornRing', 'StampRing', 'GreatStampRing'].forEach((prefab, i) => effect(81 + i, prefab, { ...ground, scale: 0 }));
+['Scorch', 'RoarRing', 'ThornRing', 'StampRing'].forEach((prefab, i) => effect(81 + i, prefab, { ...ground, scale: 0 }));
 
 // The battle knows these by number
 effect(501, 'Stun', upright);

@@ -34,16 +34,17 @@ add(61, 'Attack', [1.1]);
 // Monsters come a dozen at a time, so each strikes with a part of its attack.
 add(101, 'Attack', [0.34]);
 add(102, 'Attack', [0.26], { arrowEffect: 0 });
-// A stamp hurts whoever is near when the foot comes down, so many seconds after it was raised.
+// A stamp hurts whoever is near when the foot comes down, so many seconds after it was raised. Only the first of several has a ring.
 const stamp = (id, share, seconds, ring, range = 200) =>
-  add(id, 'Reflect_Buff', [share, seconds, 0.95, ring], { ...self, damageEffect: 3, range });
-stamp(103, 0.4, 0.5, 84);
+  add(id, 'Reflect_Buff', [share, seconds, 1.2, ring], { ...self, damageEffect: 3, range });
+stamp(103, 0.4, stampSeconds, 84);
 // Defence comes off each of the three, so that it is worth as much as against a crowd.
-stamp(104, 0.28, 0.5, 84);
-stamp(105, 0.28, 0.68, 0);
-stamp(106, 0.28, 0.86, 0);
-// Of one who is twice as large
-stamp(107, 0.4, 0.5, 85, 320);
+stamp(104, 0.28, stampSeconds, 84);
+stamp(105, 0.28, stampSeconds + 0.18, 0);
+stamp(106, 0.28, stampSeconds + 0.36, 0);
+// Of one who is twice as large. Nobody can step aside there.
+stamp(107, 0.37, stampSeconds, 0, 320);
+add(108, 'Burn', [0.1, 6, 1], { attackDistance: 400, buffSkillId: 31 });
 
 // Bosses
 add(1111, 'Attack_Debuff', [-0.2, 5], { buffSkillId: 21, targetCount: 5, attackDistance: 400 });
@@ -102,10 +103,13 @@ add(10103, 'Shield_HP', [100 * statUnit], { ...self, plus: [20 * statUnit] });
 add(10121, 'Summon_Reflect_Buff', [10124], self);
 add(10122, 'Summon_Dash', [10125, 10126], self);
 add(10123, 'Summon_Reflect_Buff_NotMove', [10127], reach);
-add(10124, 'Reflect_Buff', [0.8, 0.5, 4, 37], { ...self, plus: [0.02], range: 160, damageEffect: 6 });
-add(10125, 'Reflect_Buff', [0.5, 0.5, 3, 37], { ...self, range: 120, damageEffect: 6 });
-add(10126, 'Dash', [1, 0.35, 3, 50002], { ...self, range: 120, damageEffect: 6 });
-add(10127, 'Reflect_Buff', [0.5, 0.5, 5, 37], { ...self, range: 160, damageEffect: 6 });
+// Each hit of the double is worth the same, whatever it does, and twice as much at the last level.
+const ofDouble = (id, type, values, range) =>
+  add(id, type, [0.65, ...values], { ...self, plus: [0.013], range, damageEffect: 6 });
+ofDouble(10124, 'Reflect_Buff', [0.5, 4, 37], 160);
+ofDouble(10125, 'Reflect_Buff', [0.5, 3, 37], 120);
+ofDouble(10126, 'Dash', [0.35, 3, 50002], 120);
+ofDouble(10127, 'Reflect_Buff', [0.5, 5, 37], 160);
 
 // Passive skills
 add(20011, 'HP_Heal', [0.05], { ...self, plus: [0.001], damageEffect: 8 });

@@ -4,6 +4,7 @@ const pricePower = 1.55;    // prices follow strength by this power
 const lastDepth = 48;
 const totalGrowth = depthGrowth ** (lastDepth - 1);
 const statUnit = 10;        // size of attack, health and defence: so large that each early level shows
+const stampSeconds = 0.7;    // from a boss's raised foot to the blow: long enough to step aside
 const firstKills = 60;      // what the first depth takes
 const weekKills = 115000;   // what a week brings, the time away and the drop bonuses included
 
