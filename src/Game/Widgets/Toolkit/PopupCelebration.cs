@@ -6,8 +6,22 @@ namespace Brimoth;
 /// </summary>
 public abstract class PopupCelebration : PopupBase
 {
+    private const float HurriedSpeed = 4;
+
     /// <summary>The parent of the card, figure or picture in the middle.</summary>
     protected Node Subject => Node.Require("AniRoot/Subject");
+
+    /// <summary>While the gain is still hidden, as in a box that shakes, a press only hurries the motion.</summary>
+    public override bool Message(UIButton btn)
+    {
+        if (Node.Path("AniRoot/Subject")?.Scale.X == 0 && Node.Get<ClipPlayer>()?.Playing is { } motion)
+        {
+            motion.Speed = HurriedSpeed;
+            return true;
+        }
+
+        return base.Message(btn);
+    }
 
     /// <summary>Plays the motion, and stays until a press.</summary>
     protected void Celebrate(string caption, string detail = "") => Play(caption, detail, _ => { });

@@ -87,7 +87,13 @@ public sealed class EventWalkTests
         var coins = game.Count(FestivalCoin);
         Open(game, LostProperty);
         game.Press("Grid_Button/0");
+        game.Wait(0.2f);
+        game.Tap("FxRandomBoxOpen/Close");
+        game.Wait(0.5f);
         Assert.True(game.IsOpen<PopupFxRandomBoxOpen>());
+        Assert.Equal(1.6f, game.Find("FxRandomBoxOpen/AniRoot/Subject").Scale.X, 0.1);
+        game.Back();
+        Assert.False(game.IsOpen<PopupFxRandomBoxOpen>());
 
         game.LogInAgain();
         Open(game, LostProperty);
