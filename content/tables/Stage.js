@@ -23,7 +23,8 @@ const crowd = victoryKill => ({ victoryKill, victoryTime: 4 * victoryKill });
 const asks = (depth, share) => ({ minBattlePoint: Math.round(usualPower(depth) * Math.min(1, share)) });
 const sideCrowd = (depth, victoryKill) => ({ ...crowd(victoryKill), ...asks(depth, 7 / (depth + 2)) });
 // They leave the hero alone with the boss for so many seconds, or until either has fallen. Then they come farther off than a boss,
-// since the hero takes the nearest, and often enough that the field doesn't lie empty for who stays where he has won.
+// since the hero takes the nearest, and often enough that the field doesn't lie empty for who stays where he has won. There they go
+// first, and the boss comes back after as many seconds.
 const duelSeconds = 90;
 const stragglers = { respawnPositionType: places.edges, respawnTime: [2], defaultGroupCount: -duelSeconds };
 const noMonsters = {

@@ -4,7 +4,8 @@ namespace Brimoth.Bench;
 
 /// <summary>
 /// Lets the accounts that "pace" has left stay on each ordinary stage of the road that they have won, with the power that it asks for.
-/// STAY="8 1" stays eight minutes with once that power. Measures the most falls on one stage.
+/// STAY="8 1" stays eight minutes with once that power, STAY_BOSSES=1 on the stages whose boss they have beaten. Measures the most
+/// falls on one stage.
 /// </summary>
 public sealed class StayMeasure : IMeasure
 {
@@ -24,9 +25,10 @@ public sealed class StayMeasure : IMeasure
             throw new ArgumentException("STAY needs two numbers: minutes, and how many times the power asked.");
         }
 
+        var hasBoss = Environment.GetEnvironmentVariable("STAY_BOSSES") is not null;
         BuiltContent.RegisterTables();
         var stages = TableManager.Require<DesignStage>()._data
-            .Where(stage => stage.GetDesignWorld()!.IsNormalWorld() && stage._bossCharacterId == 0).ToList();
+            .Where(stage => stage.GetDesignWorld()!.IsNormalWorld() && stage._bossCharacterId > 0 == hasBoss).ToList();
         List<Result> stays =
         [
             .. from accounts in PaceAccounts.ReadAll()

@@ -8,15 +8,15 @@ public sealed class Battle : Component
     /// <summary>On the field the player may go to a menu while the banner plays; only a press meant for the scene before is caught.</summary>
     private const float FieldLockSeconds = 0.2f;
 
-    /// <summary>Until a boss who drops from the sky has landed, and for how long the field shakes then.</summary>
-    private const float LandingSeconds = 0.45f;
-    private const float LandingShake = 0.3f;
-
     private const float OfferPollSeconds = 0.1f;
 
     private readonly Queue<BattleStory> _stories = new();
     private BattleData _battleData = null!;
     private bool _isWonHere;
+
+    private string? StartEffect => BattleBanner.StartEffect(_battleData._designStage, _battleData._designWorld, _battleData.IsFarming);
+
+    private BattleObjectHero? Boss => _battleData.GetEnemyList().OfType<BattleObjectHero>().FirstOrDefault(static enemy => enemy._isBoss);
 
     public BattleData GetBattleData() => _battleData;
 
@@ -37,14 +37,13 @@ public sealed class Battle : Component
             UnseenStories().ForEach(_stories.Enqueue);
         }
 
-        if (Global.Instance._shopNowOnlyList.Count > 0)
+        if (StartEffect is { } banner && BattleBanner.NamesBoss(banner))
         {
-            Invoke(AwaitOffers, OfferPollSeconds);
+            // He comes with it.
+            Boss?.Look.SetActive(false);
         }
-        else
-        {
-            PlayNextIntro();
-        }
+
+        Invoke(AwaitSight, 0);
     }
 
     /// <summary>The stage was won, and the fight goes on in it: what the win has to tell comes when the player looks at the field.</summary>
@@ -117,6 +116,23 @@ public sealed class Battle : Component
 
     private List<BattleStory> UnseenStories() => BattleStory.Unseen(_battleData._designStage, _battleData._designWorld);
 
+    /// <summary>At the program's start the title lies over the field for a while.</summary>
+    private void AwaitSight()
+    {
+        if (App.Input.IsBehind)
+        {
+            Invoke(AwaitSight, 0);
+        }
+        else if (Global.Instance._shopNowOnlyList.Count > 0)
+        {
+            Invoke(AwaitOffers, OfferPollSeconds);
+        }
+        else
+        {
+            PlayNextIntro();
+        }
+    }
+
     /// <summary>New offers are presented over the whole field as the scene begins. Nothing that follows may pass unseen below them.</summary>
     private void AwaitOffers()
     {
@@ -166,40 +182,31 @@ public sealed class Battle : Component
 
     private void ShowStartEffect()
     {
-        if (BattleBanner.StartEffect(_battleData._designStage, _battleData._designWorld, _battleData.IsFarming) is { } name)
+        if (StartEffect is { } name)
         {
             PopupLock.Show(_battleData._designWorld.IsNormalWorld() ? FieldLockSeconds : 0);
             SkyButtons.Show(false);
             var banner = BattleBanner.Show(_battleData, name, Play);
-            if (_battleData.GetEnemyList().OfType<BattleObjectHero>().FirstOrDefault(static enemy => enemy._isBoss) is { } boss)
+            if (Boss is not { } boss)
             {
-                Enter(boss, banner);
+                return;
+            }
+
+            if (BattleBanner.NamesBoss(name))
+            {
+                BattleBanner.ShowName(banner, boss);
+                boss.Look.SetActive(true);
+                boss.Arrive();
+            }
+            else
+            {
+                boss.Roar();
             }
         }
         else
         {
             Play();
         }
-    }
-
-    /// <summary>A boss whose name stands on the banner drops from the sky. Each of them roars.</summary>
-    private void Enter(BattleObjectHero boss, Node banner)
-    {
-        if (!BattleBanner.ShowName(banner, boss))
-        {
-            boss.ChangeAnimation(UnitAnimation.Attack3);
-            return;
-        }
-
-        boss.Arrive();
-        boss.Invoke(
-            () =>
-            {
-                boss.Land();
-                _battleData.ScreenShaking(LandingShake);
-                boss.ChangeAnimation(UnitAnimation.Attack3);
-            },
-            LandingSeconds);
     }
 
     private void Play()

@@ -55,6 +55,9 @@ public sealed class BattleData : Component
     /// <summary>A normal stage that was won before: it has no goal and never ends.</summary>
     public bool IsFarming => _designWorld.IsNormalWorld() && StageManager.Instance.IsClear(_designStage);
 
+    /// <summary>Here the hero has beaten a boss who bars the road, and got all that he pays.</summary>
+    public bool IsBossBeaten => IsFarming && _designStage._bossCharacterId > 0 && !new NormalStageState(_designStage, IsHere: true).CanBeWon;
+
     /// <summary>Whether the battle was won, once it has ended.</summary>
     public bool _result => _ending.IsWin;
 

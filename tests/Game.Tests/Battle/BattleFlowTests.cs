@@ -169,7 +169,7 @@ public sealed class BattleFlowTests
     {
         using var game = SampleBattle.Start(FieldBossStage);
         var battle = game.Battle!;
-        var boss = battle.GetEnemyList().Single(enemy => enemy._isBoss);
+        var boss = battle.GetEnemyList().OfType<BattleObjectHero>().Single(enemy => enemy._isBoss);
         boss._hp = 1;
         battle.User!.Kill();
         Assert.Equal(1, boss.HPRatio);
@@ -178,28 +178,61 @@ public sealed class BattleFlowTests
         boss.Kill();
         game.Step(2);
         Assert.Equal((0, 0.5f), (battle.GetEnemyList().Length, Time.Scale));
+        Assert.Equal((UnitAnimation.Death, true), (boss.GetCurrentAnimation(), boss.Look.Require("CharacterRes/Body").ActiveInHierarchy));
         game.Until(() => StageManager.Instance.IsClear(1, FieldBossStage));
         Assert.Equal(1, Time.Scale);
     }
 
     [Fact]
-    public void A_field_boss_who_pays_nothing_more_locks_no_menu_and_the_monsters_come_back_without_him()
+    public void A_beaten_field_boss_lets_the_crowd_go_first_and_pays_and_locks_nothing_when_he_falls_again()
     {
-        using var game = SampleBattle.Start(FieldBossStage, prepare: call =>
-        {
-            call.ClearStages(1, upTo: FieldBossStage);
-            call.Stages.TakeFirstReward(Call.Table<DesignStage>().Require(FieldBossStage), call.Now);
-        });
+        using var game = StartWhereBossIsBeaten();
         var battle = game.Battle!;
-        game.Wait(1);
-        battle.GetEnemyList().Single(enemy => enemy._isBoss).Kill();
+        battle.User!.MakeImmortal();
+        game.Wait(3);
+        Assert.NotEmpty(battle.GetEnemyList());
+        Assert.DoesNotContain(battle.GetEnemyList(), enemy => enemy._isBoss);
+
+        game.Until(() => battle.GetEnemyList().Any(enemy => enemy._isBoss), seconds: 95);
+        var boss = battle.GetEnemyList().Single(enemy => enemy._isBoss);
+        Assert.InRange(Math.Abs(boss.Position.X - battle.User!.Position.X), 0, Projection.Width / 2);
+
+        boss.Kill();
         game.Step(2);
         Assert.False(game.IsOpen<PopupLock>());
-        game.Wait(15);
-
+        game.Wait(100);
         Assert.NotEmpty(battle.GetEnemyList());
         Assert.DoesNotContain(battle.GetEnemyList(), enemy => enemy._isBoss);
         Assert.Equal((0, false), (game.Network.Count<WWWBattleStageBoss>(), game.IsOpen<PopupLock>()));
+    }
+
+    [Fact]
+    public void A_beaten_field_boss_who_knocks_the_hero_out_leaves_and_comes_back_later()
+    {
+        using var game = StartWhereBossIsBeaten();
+        var battle = game.Battle!;
+        battle.User!.MakeImmortal();
+        game.Until(() => battle.GetEnemyList().Any(enemy => enemy._isBoss), "he comes", seconds: 95);
+        battle.User!.Kill();
+        game.Until(() => battle.User is not null, "the hero rises", seconds: 15);
+        battle.User!.MakeImmortal();
+        Assert.DoesNotContain(battle.GetEnemyList(), enemy => enemy._isBoss);
+        game.Until(() => battle.GetEnemyList().Any(enemy => enemy._isBoss), "he comes again", seconds: 95);
+    }
+
+    [Fact]
+    public void The_fight_begins_when_the_title_has_lifted()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, Prepare = call => call.OpenWayTo(FieldBossStage) });
+        game.App.Input.IsBehind = true;
+        game.EnterStage(FieldBossStage);
+        game.Wait(5);
+        Assert.False(game.Battle!.HasBegun || game.Shows("Prefab_Fx_BattleStart_FieldBossStart"));
+
+        game.App.Input.IsBehind = false;
+        game.Step(2);
+        Assert.True(game.Shows("Prefab_Fx_BattleStart_FieldBossStart"));
+        game.Until(() => game.Battle.IsPlaying);
     }
 
     [Theory]
@@ -316,6 +349,12 @@ public sealed class BattleFlowTests
             }
         }
     }
+
+    private static HeadlessGame StartWhereBossIsBeaten() => SampleBattle.Start(FieldBossStage, prepare: call =>
+    {
+        call.ClearStages(1, upTo: FieldBossStage);
+        call.Stages.TakeFirstReward(Call.Table<DesignStage>().Require(FieldBossStage), call.Now);
+    });
 
     private static void Freeze(BattleObjectHero hero)
     {

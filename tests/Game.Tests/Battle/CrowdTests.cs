@@ -29,6 +29,18 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 100)]
+    [InlineData(-10, 50)]
+    [InlineData(10, -20)]
+    public void A_monster_behind_or_before_the_hero_is_drawn_at_his_side(float x, float y)
+    {
+        var place = _arena.Enemy.Node.Position = _arena.Hero.Position + new Vector3(x, y, 0);
+        _arena.Game.Wait(2);
+        Assert.Equal(place, _arena.Enemy.Position);
+        Assert.True(Math.Abs(_arena.Enemy.LookPosition.X - _arena.Hero.LookPosition.X) > 75);
+    }
+
+    [Theory]
     [InlineData(-20, 60)]
     [InlineData(30, 20)]
     [InlineData(0, -40)]

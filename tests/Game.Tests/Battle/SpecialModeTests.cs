@@ -48,6 +48,19 @@ public sealed class SpecialModeTests
     }
 
     [Fact]
+    public void Marching_monsters_are_fought_only_within_the_picture()
+    {
+        using var game = SampleBattle.Start(FirstWave, strength: 30);
+        var battle = game.Battle!;
+        game.Until(() => battle._designStage._stage == 2, seconds: 30);
+        for (var frame = 0; frame < 600; frame++)
+        {
+            Assert.All(battle.GetEnemyList(), enemy => Assert.InRange(enemy.Node.WorldPosition.X, -300, 300));
+            game.Step();
+        }
+    }
+
+    [Fact]
     public void Every_wave_is_fought_and_reported_once_the_last_too()
     {
         using var game = SampleBattle.Start(FirstWave);

@@ -6,7 +6,7 @@ namespace Brimoth;
 
 /// <summary>
 /// Units walk straight at their target and through each other, so those who come the same way end on one spot. This draws them a
-/// little apart, and heroes beside a boss rather than inside him. It moves only their <see cref="BattleObjectBase.LookOffset"/>: who
+/// little apart, beside the player's hero rather than on his head, and him beside a boss rather than inside him. It moves only their <see cref="BattleObjectBase.LookOffset"/>: who
 /// reaches and hits whom stays as it is.
 /// </summary>
 public sealed class CrowdSpacing : Component
@@ -35,6 +35,13 @@ public sealed class CrowdSpacing : Component
 
     /// <summary>Heroes need more, for their weapons and to stay in sight.</summary>
     private static readonly Vector2 HeroRoomPerBox = new(2.4f, 0.9f);
+
+    /// <summary>How far behind the player's hero a monster's head shows above his, and how far before him it hides him.</summary>
+    private const float HeroDepthBehind = 200;
+    private const float HeroDepthBefore = 60;
+
+    /// <summary>They give way to him rather than to each other.</summary>
+    private const float HeroPush = 3;
 
     /// <summary>What is left between a hero and a boss.</summary>
     private const float BossGap = 40;
@@ -77,7 +84,14 @@ public sealed class CrowdSpacing : Component
         {
             for (var j = i + 1; j < figures.Length; j++)
             {
-                PushApart(ref figures[i], ref figures[j], j);
+                if (figures[i].Unit.IsPlayer && !figures[j].Unit._isUser)
+                {
+                    PushAside(figures[i], ref figures[j], j);
+                }
+                else
+                {
+                    PushApart(ref figures[i], ref figures[j], j);
+                }
             }
 
             if (figures[i].Unit.IsPlayer)
@@ -126,6 +140,19 @@ public sealed class CrowdSpacing : Component
             var overlap = direction * (1 - distance) * room;
             a.Overlap += overlap;
             b.Overlap -= overlap;
+        }
+    }
+
+    /// <summary>The hero strikes to his sides, so that is where he meets them.</summary>
+    private static void PushAside(in Figure hero, ref Figure monster, int number)
+    {
+        var apart = monster.Place - hero.Place;
+        var depth = apart.Y / (apart.Y > 0 ? HeroDepthBehind : HeroDepthBefore);
+        if (MathF.Abs(depth) < 1)
+        {
+            var room = (hero.Room.X + monster.Room.X) / 2 * MathF.Sqrt(1 - (depth * depth));
+            var side = MathF.Abs(apart.X) > 1 ? MathF.Sign(apart.X) : number % 2 == 0 ? 1 : -1;
+            monster.Overlap += new Vector2(side * HeroPush * Math.Max(0, room - MathF.Abs(apart.X)), 0);
         }
     }
 

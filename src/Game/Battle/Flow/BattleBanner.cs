@@ -6,6 +6,8 @@ namespace Brimoth;
 public static class BattleBanner
 {
     private const string StartPrefix = "Prefab_Fx_BattleStart_";
+    private const string BossBattle = "BossBattle";
+    private const string FieldBossStart = "FieldBossStart";
 
     /// <summary>The template that opens the stage; null when the fight begins at once.</summary>
     public static string? StartEffect(DesignStage.Data stage, DesignWorld.Data world, bool isFarming)
@@ -16,10 +18,10 @@ public static class BattleBanner
             OpeningRule.None => null,
             OpeningRule.WorldBoss => "WorldBoss",
             OpeningRule.Passive => "PassiveBossBattle",
-            OpeningRule.Boss => "BossBattle",
-            OpeningRule.BossIfAny when hasBoss => "BossBattle",
+            OpeningRule.Boss => BossBattle,
+            OpeningRule.BossIfAny when hasBoss => BossBattle,
             _ when isFarming => null,
-            _ when hasBoss => "FieldBossStart",
+            _ when hasBoss => FieldBossStart,
             _ => ByGoal(stage, world),
         };
         return name is null ? null : StartPrefix + name;
@@ -48,14 +50,11 @@ public static class BattleBanner
         }
     }
 
-    /// <summary>Puts a boss's name on a banner that has no title of its own; false when it has one.</summary>
-    public static bool ShowName(Node banner, BattleObjectHero boss)
-    {
-        var title = banner.Require<UILabel>("WinTxt/Title");
-        var isFree = title.Text.Length == 0;
-        title.Text = isFree ? TableManager.String(boss._designCharacter._name) : title.Text;
-        return isFree;
-    }
+    /// <summary>Its title is the name of a boss, who drops from the sky below it.</summary>
+    public static bool NamesBoss(string template) => template is StartPrefix + BossBattle or StartPrefix + FieldBossStart;
+
+    public static void ShowName(Node banner, BattleObjectHero boss) =>
+        banner.SetText("WinTxt/Title", TableManager.String(boss._designCharacter._name));
 
     private static string? ByGoal(DesignStage.Data stage, DesignWorld.Data world) => (stage._victoryKill > 0, stage._victoryTime > 0) switch
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using BattlePlay = Brimoth.BattleData.BattlePlay;
 using BossBreakRule = Brimoth.WorldRules.BossBreakRule;
 using HeroDeathRule = Brimoth.WorldRules.HeroDeathRule;
@@ -17,6 +18,12 @@ public sealed class BattleEnding : Component
 
     private const int BossBreakDrawOffset = 20;
 
+    /// <summary>Of the figure that the burst covers as it is.</summary>
+    private const float BossBreakHeight = 160;
+
+    /// <summary>The burst covers him where he has gone down.</summary>
+    private const float BossBreakDelay = 0.3f;
+
     private const int TryAgainText = 22126;
     private const float TryAgainSeconds = 2;
 
@@ -33,8 +40,7 @@ public sealed class BattleEnding : Component
     private DesignStage.Data Stage => _battle._designStage;
 
     /// <summary>His death clears the stage or pays its first reward, so a result screen follows.</summary>
-    private bool IsFieldBossRewarded =>
-        !_battle.IsFarming || (Stage._firstRewardItemType.Count > 0 && StageManager.Instance.GetStageReward(Stage._id) is null);
+    private bool IsFieldBossRewarded => !_battle.IsBossBeaten;
 
     private bool HasGoal => Stage._victoryKill > 0
         || (Stage._victoryTime > 0 && _battle.Rules.EndsByTime);
@@ -77,6 +83,11 @@ public sealed class BattleEnding : Component
     {
         if (_battle.User is null)
         {
+            if (_battle.IsBossBeaten)
+            {
+                _battle._battleRespawnManager.DismissBosses();
+            }
+
             Battle.PlayBattleSE("FxData/", "SE_KnockedOut");
             PopupManager.Open<PopupDeathNotice>().InitPopup(_battle);
         }
@@ -284,14 +295,20 @@ public sealed class BattleEnding : Component
         _ => false,
     };
 
+    private void Burst(BattleObjectHero boss)
+    {
+        var effect = _battle._battleZoneEffectRoot.AddTemplate("FxData/", "Prefab_Fx_BossBreak");
+        effect.Position = boss.GetCenterPos() + boss.LookOffset;
+        effect.Scale = new Vector3(Math.Max(1, boss._characterResBase.Height / BossBreakHeight));
+        TargetRenderQChanger.BuildTargetRenderQ(effect, boss._renderTarget, BossBreakDrawOffset);
+        TimeBomb.Auto(effect);
+    }
+
     private void KillBossEffect(BattleObjectHero boss, bool isFieldBoss)
     {
         _isBossBroken = true;
         Battle.PlayBattleSE("FxData/", "SE_BossFalls");
-        var effect = _battle._battleZoneEffectRoot.AddTemplate("FxData/", "Prefab_Fx_BossBreak");
-        effect.Position = boss.GetCenterPos();
-        TargetRenderQChanger.BuildTargetRenderQ(effect, boss._renderTarget, BossBreakDrawOffset);
-        TimeBomb.Auto(effect);
+        Invoke(() => Burst(boss), BossBreakDelay);
         if (isFieldBoss)
         {
             IsFieldBossDown = _isDecided = true;

@@ -17,9 +17,19 @@ public abstract class CharacterResBase : Component
     internal const string Folder = "Prefab/Object/CharacterRes/";
     private const string AppearClip = "Appear";
     private const string ArriveClip = "Arrive";
+    private const string LeaveClip = "Leave";
     private const string HitClip = "Hit";
     private const string TrickClip = "Trick";
     private const float SecondsAfterTomb = 0.1f;
+
+    /// <summary>For so long a boss is seen falling, and flashes first.</summary>
+    private const float FallSeconds = 0.6f;
+    private const float FallFlashSeconds = 0.1f;
+
+    /// <summary>The figure would stand up after the end of its motion.</summary>
+    private const float FallShare = 0.95f;
+
+    private static readonly Color FallTint = Util.GetColor(255, 120, 100);
 
     /// <summary>The speed of the last animation; a stopped figure keeps it.</summary>
     private float _speed = 1;
@@ -221,6 +231,9 @@ public abstract class CharacterResBase : Component
     /// <summary>A boss drops from the sky.</summary>
     public void Arrive() => Node.Require<ClipPlayer>().Play(ArriveClip);
 
+    /// <summary>He leaps back into it, and is gone.</summary>
+    public void Leave() => Invoke(ObjectDestroy, Node.Require<ClipPlayer>().Play(LeaveClip)!.Seconds);
+
     /// <summary>A blow squashes the figure for a moment.</summary>
     public void Flinch() => Node.Require<ClipPlayer>().Play(HitClip);
 
@@ -287,6 +300,15 @@ public abstract class CharacterResBase : Component
     public void ResetColor() => Body?.Color = Color.White;
 
     // ---- Death
+
+    /// <summary>A boss flashes and falls, and the tomb rises where he was.</summary>
+    public void Fall()
+    {
+        ChangeAnimation(UnitAnimation.Death);
+        Body?.Speed = FallShare * Body.Seconds(UnitAnimation.Death) / FallSeconds;
+        ChangeColor(FallTint.R, FallTint.G, FallTint.B, FallTint.A, FallFlashSeconds);
+        Invoke(Death, FallSeconds);
+    }
 
     /// <summary>The tomb rises, and then the unit is gone.</summary>
     public virtual void Death()

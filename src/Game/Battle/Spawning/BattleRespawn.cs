@@ -5,7 +5,8 @@ namespace Brimoth;
 
 /// <summary>
 /// A respawn point. It spawns a group of monsters, and the next one some seconds after that group died or, on a continual
-/// stage, after it spawned. A boss point spawns its boss once.
+/// stage, after it spawned. A boss point spawns its boss once. On the road one of them leaves the field to the other for a while: the
+/// crowd to a boss who bars the way, and a boss who was beaten before to the crowd.
 /// </summary>
 public sealed class BattleRespawn : EnemySpawner
 {
@@ -18,12 +19,20 @@ public sealed class BattleRespawn : EnemySpawner
     /// <summary>Seconds until the next group; 0 while none is due.</summary>
     private float _respawnTime;
 
+    /// <summary>Seconds for which the crowd still leaves the hero alone with a boss.</summary>
+    private float _duelTime;
+
     private int RespawnDelay => _designStage._respawnTime is [var delay, ..] ? delay : 0;
+
+    /// <summary>A number below 0 of groups that come at once stands for the length of a duel.</summary>
+    private int DuelSeconds => Math.Max(0, -_designStage._defaultGroupCount);
 
     /// <summary>The first points are filled at once; each further one comes a second later than the one before.</summary>
     public void Init()
     {
-        _respawnTime = Math.Max(0, _respawnIndex - _designStage._defaultGroupCount);
+        var (duel, firstPoints) = _battleData.IsBossBeaten ? (0, 1) : (DuelSeconds, Math.Max(0, _designStage._defaultGroupCount));
+        _duelTime = duel;
+        _respawnTime = Math.Max(0, _respawnIndex - firstPoints);
         if (_respawnTime == 0)
         {
             Respawn(immediate: true);
@@ -33,11 +42,20 @@ public sealed class BattleRespawn : EnemySpawner
     public void InitBoss()
     {
         _isBoss = true;
-        BossSummon();
+        if (_battleData.IsBossBeaten)
+        {
+            _respawnTime = DuelSeconds;
+        }
+        else
+        {
+            BossSummon();
+        }
     }
 
     /// <summary>Does nothing at a normal point, or while the boss lives.</summary>
-    public void BossSummon()
+    public void BossSummon() => BossSummon(Vector3.Zero);
+
+    private void BossSummon(Vector3 offset)
     {
         if (!_isBoss || _summonList.Count > 0 || !_battleData.IsEnemySummon())
         {
@@ -52,10 +70,37 @@ public sealed class BattleRespawn : EnemySpawner
             _isUser = false,
         };
         boss._addSkills.AddRange(_designStage._addSkillId);
-        Summon(boss, Vector3.Zero, isBoss: true);
+        Summon(boss, offset, isBoss: true);
     }
 
-    public void ResetRespawnTime()
+    /// <summary>A boss who was beaten before leaves after a win of his own, and returns later.</summary>
+    public void DismissBoss()
+    {
+        if (_isBoss && _summonList is [var boss])
+        {
+            _summonList.Clear();
+            boss.Leave();
+            _respawnTime = DuelSeconds;
+        }
+    }
+
+    public void BeginDuel()
+    {
+        if (!_isBoss)
+        {
+            _duelTime = DuelSeconds;
+            _summonWaitList.Clear();
+            ResetRespawnTime();
+        }
+    }
+
+    public void EndDuel()
+    {
+        _duelTime = 0;
+        ResetRespawnTime();
+    }
+
+    private void ResetRespawnTime()
     {
         if (!_isBoss && _designStage._respawnType == RespawnType.Normal && _summonList.Count == 0 && RespawnDelay > 0)
         {
@@ -85,16 +130,38 @@ public sealed class BattleRespawn : EnemySpawner
             return;
         }
 
+        if (_duelTime > 0)
+        {
+            _duelTime -= Time.Delta;
+            return;
+        }
+
         if (_respawnTime > 0 && (_respawnTime -= Time.Delta) <= 0)
         {
             _respawnTime = 0;
-            Respawn(immediate: false);
+            if (_isBoss)
+            {
+                BossReturn();
+            }
+            else
+            {
+                Respawn(immediate: false);
+            }
         }
 
         if (_summonWaitList.Count > 0 && (_summonWaitTime -= Time.Delta) <= 0)
         {
             SummonNext();
         }
+    }
+
+    /// <summary>He lands as far from the hero as he waited for him at first, so that he is seen.</summary>
+    private void BossReturn()
+    {
+        BossSummon(new Vector3(Math.Min(0, (_battleData.User?.Position.X ?? 0) - _designStage._startingPositionX), 0, 0));
+        _summonList[0].Arrive();
+        _battleData._battleRespawnManager.BeginDuel();
+        Battle.PlayBattleSE("FxData/", "SE_BossAppears");
     }
 
     private void Respawn(bool immediate)

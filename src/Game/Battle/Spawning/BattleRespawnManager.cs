@@ -60,16 +60,34 @@ public sealed class BattleRespawnManager(BattleData battleData)
         return _enemyList;
     }
 
-    /// <summary>A spawner has sent a unit.</summary>
+    /// <summary>A spawner has sent a unit, or one has come into the picture.</summary>
     public void EnemyCame() => _hasNewEnemy = true;
 
     public void Remove(BattleObjectHero unit) => FindRespawn(unit._respawnIndex)?.Remove(unit);
 
+    /// <summary>The crowd leaves the field to a boss who has returned.</summary>
+    public void BeginDuel()
+    {
+        foreach (var point in _spawners.OfType<BattleRespawn>())
+        {
+            point.BeginDuel();
+        }
+    }
+
+    /// <summary>The hero or the boss has fallen: the crowd comes back.</summary>
     public void RespawnReset()
     {
         foreach (var point in _spawners.OfType<BattleRespawn>())
         {
-            point.ResetRespawnTime();
+            point.EndDuel();
+        }
+    }
+
+    public void DismissBosses()
+    {
+        foreach (var point in _spawners.OfType<BattleRespawn>())
+        {
+            point.DismissBoss();
         }
     }
 

@@ -20,7 +20,8 @@ public abstract class EnemySpawner : Component
     public void Bind(BattleData battleData, DesignStage.Data designStage, int respawnIndex) =>
         (_battleData, _designStage, _respawnIndex) = (battleData, designStage, respawnIndex);
 
-    public IEnumerable<BattleObjectBase> Living => _summonList.Where(static unit => !unit._isDeath);
+    /// <summary>Those who can be fought.</summary>
+    public IEnumerable<BattleObjectBase> Living => _summonList.Where(static unit => !unit._isDeath && unit.PathWalk is not { HasEntered: false });
 
     public void Remove(BattleObjectHero unit)
     {

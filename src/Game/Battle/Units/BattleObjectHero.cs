@@ -14,6 +14,10 @@ public sealed class BattleObjectHero : BattleObjectBase
     private const string StunEffect = "Stun";
     private const string FreezeEffect = "Freeze";
 
+    /// <summary>Until a boss who drops from the sky has landed, and for how long the field shakes then.</summary>
+    private const float LandingSeconds = 0.45f;
+    private const float LandingShake = 0.3f;
+
     private static readonly Color FreezeTint = Util.GetColor(0, 187, 255);
 
     /// <summary>The row that supplies the look: that of the worn legend, if there is one.</summary>
@@ -379,9 +383,21 @@ public sealed class BattleObjectHero : BattleObjectBase
     {
         _overhead.Hide();
         _characterResBase.Arrive();
+        Invoke(Land, LandingSeconds);
     }
 
-    public void Land() => _overhead.Show();
+    public void Roar() => ChangeAnimation(UnitAnimation.Attack3);
+
+    /// <summary>A boss leaps back into the sky. It is no death: nobody is paid for it.</summary>
+    public void Leave()
+    {
+        _isDeath = true;
+        _leaps.Stop();
+        CancelInvoke();
+        _overhead.Hide();
+        Effects.RemoveAllBuffEffect();
+        _characterResBase.Leave();
+    }
 
     public void ShowExclamationMark() => _overhead.ShowExclamationMark();
 
@@ -601,6 +617,16 @@ public sealed class BattleObjectHero : BattleObjectBase
         }
     }
 
+    private void Land()
+    {
+        if (!_isDeath)
+        {
+            _overhead.Show();
+            _battleData.ScreenShaking(LandingShake);
+            Roar();
+        }
+    }
+
     private void Death()
     {
         _overhead.Hide();
@@ -608,6 +634,10 @@ public sealed class BattleObjectHero : BattleObjectBase
         if (IsCompanion)
         {
             _characterResBase.ObjectDestroy();
+        }
+        else if (_isBoss)
+        {
+            _characterResBase.Fall();
         }
         else
         {

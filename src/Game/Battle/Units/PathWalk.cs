@@ -2,14 +2,25 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>Makes a unit a monster of a wave: it walks a path at a fixed speed, and the battle is lost when it gets to the end.</summary>
+/// <summary>
+/// Makes a unit a monster of a wave: it hurries into the picture, then walks a path at a fixed speed, and the battle is lost when it gets
+/// to the end.
+/// </summary>
 public sealed class PathWalk(BattlePatternPath path, float moveSpeed)
 {
     private const float ArrivalDistance = 20;
 
-    private int _battlePatternIndex;
+    /// <summary>From where it starts, beside the picture, to where it is well within.</summary>
+    private const float EntranceLength = 190;
+    private const float EntranceSpeedFactor = 2;
 
-    public float _battlePatternMoveSpeed => moveSpeed;
+    private int _battlePatternIndex;
+    private float _entranceLeft = EntranceLength;
+
+    /// <summary>Until then nobody can fight it, or the fight would take place outside the picture.</summary>
+    public bool HasEntered => _entranceLeft <= 0;
+
+    public float _battlePatternMoveSpeed => HasEntered ? moveSpeed : moveSpeed * EntranceSpeedFactor;
 
     private Vector3 Goal => path._pathPoint[_battlePatternIndex].Position;
 
@@ -27,6 +38,11 @@ public sealed class PathWalk(BattlePatternPath path, float moveSpeed)
             }
         }
 
+        var start = walker.Position;
         walker.Mover.WalkTo(Goal);
+        if (!HasEntered && (_entranceLeft -= Vector3.Distance(start, walker.Position)) <= 0)
+        {
+            walker._battleData._battleRespawnManager.EnemyCame();
+        }
     }
 }
