@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using Brimoth.Engine;
+using Microsoft.Xna.Framework.Graphics;
 
 namespace Brimoth.Desktop;
 
@@ -89,7 +90,16 @@ internal static class Play
         }
 
         var proof = options.ProofFile is { } file ? new Proof(window, app, file, options.ProofScene) : null;
-        window.Run();
+        try
+        {
+            window.Run();
+        }
+        catch (NoSuitableGraphicsDeviceException)
+        {
+            Crash.Tell(options, "Brimoth needs OpenGL, which it can't use here.\n\nInstall or update the driver of your graphics card.");
+            return 1;
+        }
+
         return proof is { HasPicture: false } ? 1 : 0;
     }
 
