@@ -94,14 +94,15 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
     }
 
     [Fact]
-    public void Players_read_notices_in_their_language()
+    public void Players_read_names_and_notices_in_their_language()
     {
         _player.SetLevel(GuildRules.OpenLevel);
         var korean = (int)SupportLanguage.Language.Korean;
-        var joined = _player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "Nine Kettles", _nLangType = korean });
-        Assert.Equal(_player.Call<GetMyGuildInfoAck>(new GetMyGuildInfoReq { _nLangType = korean }).Notice, joined.Notice);
+        var joined = _player.Call<JoinGuildAck>(new JoinGuildReq { GuildName = "아홉 주전자", _nLangType = korean });
+        var info = _player.Call<GetMyGuildInfoAck>(new GetMyGuildInfoReq { _nLangType = korean });
+        Assert.Equal(("아홉 주전자", info.Notice), (info.Name, joined.Notice));
         var news = _player.Call<GetNoticeAck>(new GetNoticeReq { _nLangType = korean })._list[0]._msg;
-        Assert.All([joined.Notice, news], static text => Assert.Contains(text, static letter => letter is >= '가' and <= '힣'));
+        Assert.All([joined.Notice, news, info.GuildMemberInfos[0].Name], static text => Assert.Contains(text, static letter => letter is >= '가' and <= '힣'));
     }
 
     [Fact]

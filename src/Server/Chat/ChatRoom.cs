@@ -96,9 +96,12 @@ public sealed class ChatRoom(GameService service)
         member.Send(EventType.SubscribeChannel, move);
     }
 
-    private static void SubscribeGuild(ChatMember member, ChatIdentity sender, Packet.MoveChannel move)
+    /// <summary>The player knows a made-up guild by its name in his language; its channel has one for all.</summary>
+    private void SubscribeGuild(ChatMember member, ChatIdentity sender, Packet.MoveChannel move)
     {
-        member.GuildChannel = move.afterGuildChannel == sender.GuildName ? sender.GuildChannel : null;
+        var isOwn = move.afterGuildChannel is { } asked
+            && (asked == sender.GuildName || service.Definitions.Guilds.StoredName(asked) == sender.GuildName);
+        member.GuildChannel = isOwn ? sender.GuildChannel : null;
         move.afterGuildChannel = member.GuildChannel is null ? null : sender.GuildName;
         member.Send(EventType.SubscribeGuildChannel, move);
     }
@@ -216,10 +219,10 @@ public sealed class ChatRoom(GameService service)
         _history[channel] = lines = new(ChatRules.HistoryLength);
         foreach (var said in service.Definitions.Chat.Lines.Where(line => line.Channel.ToString(CultureInfo.InvariantCulture) == channel))
         {
-            if (service.Definitions.Players.Find(player => player.Name == said.Player) is { } player)
+            if (service.Definitions.Players.Find(player => player.Name.Is(said.Player)) is { } player)
             {
                 var line = new ChatData(
-                    channel, player.Name, TableManager.GetUserCode(player.Id, default), said.Rank, ChatRules.NormalTab, "", server: 1);
+                    channel, said.Player, TableManager.GetUserCode(player.Id, default), said.Rank, ChatRules.NormalTab, "", server: 1);
                 line.SetConditionString(ChatData.ConditionValue.normal, said.Text);
                 SetFace(line, player.HeroId);
                 lines.Push(WireJson.WriteText(line));

@@ -5,7 +5,8 @@ public sealed class OtherGuild
 {
     public int Id { get; set; }
 
-    public string Name { get; set; } = "";
+    /// <summary>Stored in English, and told to each player in his language.</summary>
+    public LocalText Name { get; set; } = [];
 
     public string Mark { get; set; } = "";
 

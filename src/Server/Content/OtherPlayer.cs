@@ -5,7 +5,7 @@ public sealed class OtherPlayer
 {
     public int Id { get; set; }
 
-    public string Name { get; set; } = "";
+    public LocalText Name { get; set; } = [];
 
     public int Level { get; set; }
 

@@ -107,7 +107,7 @@ public sealed class Call(GameService service, Account account, bool hasGuilds = 
     /// <summary>Whether no other player has the name. Nobody else can take it until this call is over.</summary>
     public bool TryReserveName(string name)
     {
-        if (Definitions.Players.Exists(player => player.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+        if (Definitions.Players.Exists(player => player.Name.Is(name))
             || !service.Names.TryReserve(name))
         {
             return false;

@@ -14,7 +14,7 @@ public sealed record PlayerProfile(int Id, string Name, int Level, DateTime Last
     /// <summary>Null when there is no such player.</summary>
     public static PlayerProfile? Find(Call call, int id) =>
         id == call.User._id ? Of(call) with { LastLogin = call.Now }
-        : call.Definitions.Players.Find(player => player.Id == id) is { } madeUp ? Of(madeUp, call.Now)
+        : call.Definitions.Players.Find(player => player.Id == id) is { } madeUp ? Of(madeUp, call)
         : call.Service.Profiles.Find(id);
 
     internal static PlayerProfile Of(Call call)
@@ -37,11 +37,11 @@ public sealed record PlayerProfile(int Id, string Name, int Level, DateTime Last
         };
     }
 
-    private static PlayerProfile Of(OtherPlayer player, DateTime now) => new(
+    private static PlayerProfile Of(OtherPlayer player, Call call) => new(
         player.Id,
-        player.Name,
+        player.Name.In(call.Language),
         player.Level,
-        now.AddHours(-player.LoginHoursAgo),
+        call.Now.AddHours(-player.LoginHoursAgo),
         player.HeroId,
         player.LegendIds.FirstOrDefault(),
         player.Power,

@@ -66,7 +66,7 @@ public sealed class GuildBook
 
     public T Describe<T>(GuildState guild) where T : JoinableGuildInfo, new() => new()
     {
-        Name = guild._name,
+        Name = Translate(guild._name),
         MasterUserName = Profile(guild.MasterId)?.Name ?? "",
         TotalMemberBattlePoint_DECIMAL = PowerOf(guild),
         MemberCount = (byte)guild._members.Count,
@@ -82,13 +82,16 @@ public sealed class GuildBook
 
     public double PowerOf(GuildState guild) => guild._members.Sum(member => Profile(member._id)?.Power ?? 0);
 
-    /// <summary>An introduction or notice in the player's language.</summary>
+    /// <summary>A name, introduction or notice in the player's language.</summary>
     public string Translate(string text) => _call.Definitions.Guilds.Translate(text, _call.Language);
 
     public bool IsMadeUp(int playerId) => _call.Definitions.IsMadeUp(playerId);
 
     public PlayerProfile? Profile(int id) =>
         _profiles.TryGetValue(id, out var profile) ? profile : _profiles[id] = PlayerProfile.Find(_call, id);
+
+    /// <summary>By its name in any language.</summary>
+    public GuildState? Find(string name) => Guilds.Find(name) ?? Guilds.Find(_call.Definitions.Guilds.StoredName(name));
 
     /// <summary>The id, refused unless it is that of a member below the player.</summary>
     public int RequireLowerMember(int id)

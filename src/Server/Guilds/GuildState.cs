@@ -40,7 +40,7 @@ public sealed record GuildState
     public static GuildState Of(OtherGuild guild) => new()
     {
         _guildId = guild.Id,
-        _name = guild.Name,
+        _name = guild.Name.English,
         _mark = guild.Mark,
         _joinWay = (GuildJoinWay)guild.JoinWay,
         _introduction = guild.Introduction.English,

@@ -18,7 +18,7 @@ public sealed class GetUserInformation : Rule<GetUserInformationReq, GetUserInfo
             BattlePoint_DECIMAL = player.Power,
             LegendID = player.LegendId,
             DesignStageId = player.StageId,
-            GuildName = call.Guilds.OfMember(id)?._name ?? "",
+            GuildName = call.Definitions.Guilds.Translate(call.Guilds.OfMember(id)?._name ?? "", call.Language),
         };
     }
 }

@@ -8,18 +8,24 @@ public static class NewAccount
     private const int ActivePresets = 10;
     private const int InventoryPlaces = 1000;
 
-    // Together at most ten letters, so that a number fits behind them.
-    private static readonly string[] _firstNames =
+    /// <summary>Together at most ten letters, so that a number fits behind them.</summary>
+    private static readonly (string[] First, string[] Last) _englishNames = (
     [
         "Dusky", "Merry", "Brave", "Lucky", "Swift", "Jolly", "Mossy", "Amber", "Noble", "Sunny", "Misty", "Witty", "Quick", "Rosy",
         "Bold", "Cosy", "Kind", "Wild", "Early",
-    ];
-
-    private static readonly string[] _lastNames =
+    ],
     [
         "Otter", "Robin", "Fox", "Wren", "Hare", "Ember", "Finch", "Maple", "Heron", "Lark", "Acorn", "Newt", "Raven", "Bear", "Fern",
         "Owl", "Moth", "Toad", "Lynx", "Pike",
-    ];
+    ]);
+
+    private static readonly (string[] First, string[] Last) _koreanNames = (
+    [
+        "용감한", "느긋한", "재빠른", "다정한", "씩씩한", "포근한", "졸린", "똑똑한", "수줍은", "든든한", "명랑한", "반가운", "배고픈", "부지런한",
+    ],
+    [
+        "수달", "여우", "토끼", "왜가리", "종달새", "도토리", "까마귀", "곰", "올빼미", "두꺼비", "고슴도치", "다람쥐", "나방", "고사리",
+    ]);
 
     public static void Fill(Call call)
     {
@@ -63,8 +69,9 @@ public static class NewAccount
     /// <summary>A name to go by until the player chooses his own: "MerryOtter", and "MerryOtter2" when there is one.</summary>
     private static string FreeName(Call call)
     {
-        var first = _firstNames[Util.Next(_firstNames.Length)];
-        var last = _lastNames[Util.Next(_lastNames.Length)];
+        var (firstNames, lastNames) = call.Language == SupportLanguage.Language.Korean ? _koreanNames : _englishNames;
+        var first = firstNames[Util.Next(firstNames.Length)];
+        var last = lastNames[Util.Next(lastNames.Length)];
         var name = first + last;
         for (var number = 2; !call.TryReserveName(name); number++)
         {

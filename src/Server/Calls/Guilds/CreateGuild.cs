@@ -6,7 +6,7 @@ public sealed class CreateGuild : Rule<CreateGuildReq, CreateGuildAck>
     {
         call.Guilds.Lock();
         var book = GuildBook.OfNoMember(call);
-        if (FindErrorCode(call, request.Name) is { } code)
+        if (FindErrorCode(call, book, request.Name) is { } code)
         {
             throw new Refusal(code);
         }
@@ -28,10 +28,10 @@ public sealed class CreateGuild : Rule<CreateGuildReq, CreateGuildAck>
     public static bool IsMark(string name) =>
         name.Length == GuildBook.Limits._guildMarkSpriteNameFixedLength && name.All(char.IsAsciiDigit);
 
-    private static WWWData.STATE? FindErrorCode(Call call, string name) =>
+    private static WWWData.STATE? FindErrorCode(Call call, GuildBook book, string name) =>
         call.User._level < GuildRules.OpenLevel ? WWWData.STATE.STATE_GUILD_LESS_THAN_MIN_LEVEL
         : !GuildRules.IsNameLength(name) ? WWWData.STATE.STATE_GUILD_WRONG_NAME_LENGTH
         : GuildRules.IsProhibited(name) || name.Any(char.IsControl) ? WWWData.STATE.STATE_GUILD_UNAVAILABLE_NAME
-        : call.Guilds.Find(name) is not null ? WWWData.STATE.STATE_GUILD_DUPLICATED_NAME
+        : book.Find(name) is not null ? WWWData.STATE.STATE_GUILD_DUPLICATED_NAME
         : null;
 }

@@ -16,7 +16,7 @@ public sealed class GetMyGuildInfo : Rule<GetMyGuildInfoReq, GetMyGuildInfoAck>
         var (guild, summary) = (book.Guild, book.Describe<JoinableGuildInfo>(book.Guild));
         return new()
         {
-            Name = guild._name,
+            Name = summary.Name,
             TotalMemberBattlePoint_DECIMAL = summary.TotalMemberBattlePoint_DECIMAL,
             JoinWay = guild._joinWay,
             Introduction = summary.Introduction,

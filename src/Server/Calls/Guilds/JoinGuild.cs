@@ -10,7 +10,7 @@ public sealed class JoinGuild : Rule<JoinGuildReq, JoinGuildAck>
         Refusal.UnlessOpen(call.User._level >= GuildRules.OpenLevel);
         call.Guilds.Lock();
         var book = GuildBook.OfNoMember(call);
-        var guild = call.Guilds.Find(request.GuildName) ?? throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_EXIST);
+        var guild = book.Find(request.GuildName) ?? throw new Refusal(WWWData.STATE.STATE_GUILD_NOT_EXIST);
         if (call.Account.Peek<GuildPlayer>()._left + RejoinCooldown is var end && call.Now < end)
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED)

@@ -5,6 +5,6 @@ public sealed class SearchGuild : Rule<SearchGuildReq, SearchGuildAck>
     protected override SearchGuildAck Answer(Call call, SearchGuildReq request)
     {
         var book = GuildBook.OfNoMember(call);
-        return new() { GuildInfo = call.Guilds.Find(request.GuildName) is { } guild ? book.Describe<SearchedGuildInfo>(guild) : null };
+        return new() { GuildInfo = book.Find(request.GuildName) is { } guild ? book.Describe<SearchedGuildInfo>(guild) : null };
     }
 }

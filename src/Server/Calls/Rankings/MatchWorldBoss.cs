@@ -53,7 +53,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
 
     private static ShadowUser Shadow(Call call, OtherPlayer player, Ranking.Data row, double score, int position) => new()
     {
-        _name = player.Name,
+        _name = player.Name.In(call.Language),
         _userId = player.Id,
         _characterId = player.HeroId,
         _weaponItemId = player.WeaponItemId,

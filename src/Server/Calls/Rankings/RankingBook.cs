@@ -189,7 +189,7 @@ public sealed class RankingBook(Call call)
             _updateTime = score._monday,
             _charId = player.HeroId,
             _legendId = player.LegendIds.FirstOrDefault(),
-            _userName = player.Name,
+            _userName = player.Name.In(call.Language),
             _userId = player.Id,
         });
         var lastStage = Math.Max(1, Call.Table<DesignStage>().GetLastStage(score._worldId));

@@ -166,7 +166,7 @@ public sealed class LeagueBook
     {
         _guilds =
         [
-            LeagueLadder.Describe(_book.Guild),
+            LeagueLadder.Describe(_book, _book.Guild),
             .. State._guildIds.Select(id => LeagueRival.Find(id)?.Describe(_call.Language)).OfType<Guild>(),
         ],
         _groups = [.. State._guildIds.Select((guildId, i) => new GuildLeagueGroup

@@ -15,7 +15,7 @@ public sealed class LeagueLadder
     {
         var guilds = call.Guilds.All.Select(guild => guild._guildId == changed?._guildId ? changed : guild)
             .Where(guild => guild._league is { _rating: > 0 } || book.IsMadeUp(guild.MasterId))
-            .Select(guild => (Guild: Describe(guild), Rating: guild._league?._rating ?? FirstRating(book.PowerOf(guild))));
+            .Select(guild => (Guild: Describe(book, guild), Rating: guild._league?._rating ?? FirstRating(book.PowerOf(guild))));
         var rivals = LeagueRival.All.Select(rival => (Guild: rival.Describe(call.Language), Rating: rival.Row.ratingScore));
         _lines = [.. guilds.Concat(rivals).OrderByDescending(static line => line.Rating)];
     }
@@ -26,7 +26,8 @@ public sealed class LeagueLadder
 
     public static double FirstRating(double power) => BaseRating + (RatingByPower * Math.Log10(1 + power));
 
-    public static Guild Describe(GuildState guild) => new() { _guildId = guild._guildId, _Name = guild._name, _MarkSpriteName = guild._mark };
+    public static Guild Describe(GuildBook book, GuildState guild) =>
+        new() { _guildId = guild._guildId, _Name = book.Translate(guild._name), _MarkSpriteName = guild._mark };
 
     /// <summary>The guild's rank; 0 during its pre-season.</summary>
     public int RankOf(int guildId) => _lines.FindIndex(line => line.Guild._guildId == guildId) + 1;

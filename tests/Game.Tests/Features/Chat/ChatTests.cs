@@ -13,6 +13,7 @@ public sealed class ChatTests : IDisposable
     private const int JapaneseText = 58021;
     private const string Strip = "Chatting/TransparencyButton";
     private const string GuildName = "Harbourwatch";
+    private const string KoreanGuildName = "항구 파수대";
 
     private readonly HeadlessGame _game = new(SampleAccount.New, call => call.SetLevel(5));
     private readonly OtherClient _client;
@@ -267,7 +268,7 @@ public sealed class ChatTests : IDisposable
     {
         JoinGuild();
         _client.Send<JoinGuildAck>(new JoinGuildReq { GuildName = GuildName });
-        _other.JoinGuildChannel(GuildName);
+        _other.JoinGuildChannel(KoreanGuildName);
         _game.Press(Strip);
         Say("friends", ChatRules.GuildTab);
         Assert.True(_game.Shows("ChannelRoot_Guild/New"));
