@@ -1,13 +1,18 @@
 // One row for each stat, target and way to count. A number in the first place is the value, the second is what it aims at.
 const seen = new Set();
 // These work in one way only: where nothing is there to begin with, a share of it would stay nothing. A block of -0.99 blocks hits
-// below 1 - 0.99 of the health; its text shows that rest.
+// below 1 - 0.99 of the health; its text shows that rest. Some of the damage still gets through.
 const special = {
-  112: { way: '%', description: 'Blocks hits below {0:0.##%} health', value: '{0:0.##%}' },
+  112: { way: '%', description: 'Weakens hits below {0:0.##%} health', value: '{0:0.##%}' },
   49: { way: '+' }, 53: { way: '+' }, 54: { way: '+' }, 113: { way: '+' },
   // The skills with "isFlashing"
   121: { way: '+', description: 'Instant recast: Leap of Faith, Marching Song, Two of Me +{0:0.##%}' },
 };
+// These are shares themselves, of all health or mana. A bonus to one says what becomes of it.
+const shares = {
+  72: 'hpRegainMaxPercentage', 74: 'hpMonsterKillRegainMaxPercentage', 82: 'mpRegainMaxPercentage', 84: 'mpMonsterKillRegainMaxPercentage',
+};
+const shareOf = kind => table('GameConfig').find(row => row.configName === shares[kind]).configValue;
 const isBetween = (kind, low, high) => kind > low && kind < high;
 const iconOf = kind => {
   if (kind === stats.health[0] || isBetween(kind, 70, 80)) {
@@ -28,6 +33,17 @@ const plainName = name => name
 /** The value follows what it changes, and comes before the condition. */
 const describe = (name, value) => name.replace(/(?= while |$)/, ` ${value}`);
 
+const valueOf = (kind, way, unit) => {
+  if (special[kind]?.value) {
+    return special[kind].value;
+  }
+  if (shares[kind] && way !== '+') {
+    return `{0:${way === 'x' ? 'gain ' : ''}of ${shareOf(kind)}}`;
+  }
+  const sign = unit[0] === '-' ? '-' : '+';
+  return way === 'x' ? '{0:gain}' : way === '%' || unit ? `${sign}{0:0.##%}` : '+{0:#,0.##}';
+};
+
 for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
   for (const way of special[kind] ? [special[kind].way] : ways) {
     const id = bonusId(kind, target, way);
@@ -35,8 +51,7 @@ for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
       continue;
     }
     seen.add(id);
-    const sign = unit[0] === '-' ? '-' : '+';
-    const value = special[kind]?.value ?? (way === 'x' ? '{0:gain}' : way === '%' || unit ? `${sign}{0:0.##%}` : '+{0:#,0.##}');
+    const value = valueOf(kind, way, unit);
     row({
       id,
       name: text(plainName(name)),

@@ -97,10 +97,12 @@ const goals = {
   123: 'Reroll a legend\'s options {0:once|# times}',
   124: 'Reroll the options of {legend} {0:once|# times}',
 };
+const itemGrade = ' ({itemgrade}+)';
 const atOnce = [23, 24, 25, 31, 42, 51, 52, 53, 57, 58, 79, 90, 111];
 for (const [id, goal] of Object.entries(goals)) {
   row({
-    id: +id, description: text(goal), value: [6, 7, 102].includes(+id) ? 'unit' : '{0:N0}',
+    id: +id, description: text(goal), ...(goal.includes(itemGrade) ? { anyGradeDescription: text(goal.replace(itemGrade, '')) } : {}),
+    value: [6, 7, 102].includes(+id) ? 'unit' : '{0:N0}',
     isInstanceApply: atOnce.includes(+id) ? 1 : 0,
   });
 }

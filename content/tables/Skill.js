@@ -118,7 +118,7 @@ petSkill(3001, [30011], 'Licks harmful effects off your hero. Cooldown {<coolTim
 petSkill(3002, [30021, 30022], 'Frees your hero when stunned or frozen. Cooldown {<coolTime>} s.', 10);
 petSkill(3003, [30031], 'Removes helpful effects from {<targetCount,1>} foes. Cooldown {<coolTime>} s.', 14);
 petSkill(3004, [30041, 30042], 'Chews through {<value,1,1>:P0} of a foe\'s shield. Cooldown {<coolTime>} s.', 9);
-petSkill(3005, [30051], 'Says boo for {<value,1,1>:P0} damage. Cooldown {<coolTime>} s.', 6);
+petSkill(3005, [30051], 'Says boo for {<value,1,1>:P0} of his own attack. Cooldown {<coolTime>} s.', 6);
 petSkill(3006, [30061], 'Restores {<value,1,1>:P0} of your hero\'s health, just by being there. Cooldown {<coolTime>} s.', 12);
 
 // Shown where weapon cores are tried on

@@ -1,11 +1,12 @@
 // Training costs gold and grows with the world; power-ups share the points of the team levels.
 const Training = 1, PowerUp = 2, CheapTraining = 3, ManaTraining = 4;
 const add = (id, type, name, image, what, value, gain, cells) => {
-  const [kind, , unit = '', target = 0, condition = 0] = stats[what.slice(0, -2)];
+  const [kind, , , target = 0, condition = 0] = stats[what.slice(0, -2)];
+  const bonus = bonusId(kind, target, what.slice(-1));
   row({
     id, name: text(name), ...growthIcon(image), ...growthIcon(image, 'mini'), type, order: id,
-    description: text(unit || what.endsWith('%') ? '+{0:0.##%}' : '+{0:#,0.##}'),
-    contentsFunctionType: bonusId(kind, target, what.slice(-1)), contentsFunctionCondition: condition,
+    description: table('ContentsFunction').find(row => +row.id === bonus).value,
+    contentsFunctionType: bonus, contentsFunctionCondition: condition,
     contentsFunctionValue: value, contentsFunctionPlusValue: gain, levelupType: type, priceMultiplyValue: 1, ...cells,
   });
 };

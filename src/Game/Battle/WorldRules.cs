@@ -234,6 +234,9 @@ public sealed record WorldRules
 
     public ResultRule Result { get; init; }
 
+    /// <summary>The damage ranks or pays the player, unless the fight is left.</summary>
+    public bool CountsDamage => Damage is DamageRule.OnlyScores or DamageRule.GoalScoresBossHeals || Ranking == RankingRule.Boss;
+
     public bool IsTrial => Report is ReportRule.Trial or ReportRule.TrialTower;
 
     public static WorldRules Of(WorldMapType mapType) => _table.GetValueOrDefault(mapType, _plain);

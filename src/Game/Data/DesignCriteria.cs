@@ -45,6 +45,9 @@ public sealed partial class DesignCriteria : Table<DesignCriteria.Data>
         /// <summary>A text with placeholders such as "{stage}" and "{0}".</summary>
         public readonly int _description = r.Int("description");
 
+        /// <summary>The same without its grade, for when everything is of that grade or better. 0 where no grade is asked for.</summary>
+        public readonly int _anyGradeDescription = r.Int("anyGradeDescription");
+
         /// <summary>A format for the progress, or "unit".</summary>
         public readonly string _value = r.Text("value");
 

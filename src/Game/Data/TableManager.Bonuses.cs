@@ -17,9 +17,9 @@ public sealed partial class TableManager
             : String(kind._name);
     }
 
-    public static string GetContentsFunctionDesc(ContentsFunctionData entry) => GetContentsFunctionDesc(entry, isExact: false);
+    public static string GetContentsFunctionDesc(ContentsFunctionData entry) => GetContentsFunctionDesc(entry, isExact: false, isStep: false);
 
-    private static string GetContentsFunctionDesc(ContentsFunctionData entry, bool isExact)
+    private static string GetContentsFunctionDesc(ContentsFunctionData entry, bool isExact, bool isStep)
     {
         if (Get<DesignContentsFunction>()?.GetData(entry._designId) is not { } kind)
         {
@@ -27,7 +27,7 @@ public sealed partial class TableManager
         }
 
         var amount = BonusValue.Of(entry._value).Value;
-        var value = new BonusValue(kind._functionType == FunctionType.block ? 1.0m + amount : Math.Abs(amount), isExact);
+        var value = new BonusValue(kind._functionType == FunctionType.block ? 1.0m + amount : Math.Abs(amount), isExact, isStep);
         return kind._functionType
             is FunctionType.around_damage_up_under or FunctionType.around_damage_up_more or FunctionType.around_damage_down_more
             ? string.Format(String(kind._description), value, entry._condition, GameConfig("nearCheckRangeCF", 0))
@@ -46,16 +46,19 @@ public sealed partial class TableManager
         return heroes.Any(static hero => hero._enchantLevel >= 1) ? String(enchantedText) : "";
     }
 
-    public static string GetContentsFunctionValue(ContentsFunctionData entry) => GetContentsFunctionValue(entry, isExact: false);
+    public static string GetContentsFunctionValue(ContentsFunctionData entry) =>
+        GetContentsFunctionValue(entry, isExact: false, isStep: false);
 
     /// <summary>A bonus and its value after the next step, with as many decimals as tell them apart.</summary>
     public static (string Description, string Now, string Next) GetContentsFunctionStep(ContentsFunctionData now, ContentsFunctionData next)
     {
         var isExact = GetContentsFunctionValue(now) == GetContentsFunctionValue(next);
-        return (GetContentsFunctionDesc(now, isExact), GetContentsFunctionValue(now, isExact), GetContentsFunctionValue(next, isExact));
+        return (GetContentsFunctionDesc(now, isExact, isStep: true), Value(now), Value(next));
+
+        string Value(ContentsFunctionData entry) => GetContentsFunctionValue(entry, isExact, isStep: true);
     }
 
-    private static string GetContentsFunctionValue(ContentsFunctionData entry, bool isExact)
+    private static string GetContentsFunctionValue(ContentsFunctionData entry, bool isExact, bool isStep)
     {
         if (Get<DesignContentsFunction>()?.GetData(entry._designId) is not { } kind)
         {
@@ -64,7 +67,7 @@ public sealed partial class TableManager
 
         var value = kind._functionType == FunctionType.block ? entry._value + 1 : Math.Abs(entry._value);
         var format = String(kind._value);
-        return format == "unit" ? UnitNumberLabel.ConvertUnitText(Num.ToLong(value)) : string.Format(format, BonusValue.Of(value, isExact));
+        return format == "unit" ? UnitNumberLabel.ConvertUnitText(Num.ToLong(value)) : string.Format(format, BonusValue.Of(value, isExact, isStep));
     }
 
     /// <summary>The name of what the bonus is limited to; empty when it is for all, or when its row is missing.</summary>

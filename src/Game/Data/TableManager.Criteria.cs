@@ -5,6 +5,8 @@ namespace Brimoth;
 /// <summary>The texts of conditions.</summary>
 public sealed partial class TableManager
 {
+    private const int LowestItemGrade = 1;
+
     public static string GetCriteriaDesc(CriteriaData criteria) => Get<DesignCriteria>()?.GetData(criteria._type) is { } row
         ? GetCriteriaDesc(row, criteria._value, criteria._conditionList.FirstOrDefault(), 0)
         : "";
@@ -32,6 +34,11 @@ public sealed partial class TableManager
 
     private static string Describe(DesignCriteria.Data row, long value, int condition1, int condition2)
     {
+        if (row._anyGradeDescription > 0 && condition1 == LowestItemGrade)
+        {
+            return string.Format(PluralFormatter.Instance, String(row._anyGradeDescription), value);
+        }
+
         var text = row._replaceDescription;
         var count = unchecked((int)value);
         switch (row.GetNeedArgCount(), (TYPE)row._id)

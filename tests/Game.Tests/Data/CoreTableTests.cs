@@ -133,6 +133,13 @@ public sealed class CoreTableTests : IDisposable
             new() { _designId = id, _condition = condition, _value = value };
     }
 
+    [Theory]
+    [InlineData("{0:of 0.01}", 0.2, false, "1% > 1.2%")]
+    [InlineData("{0:gain of 0.05}", 1.02, false, "5% > 5.1%")]
+    [InlineData("{0:of 0.01}", 0.2, true, "1.2%")]
+    public void A_bonus_to_a_share_tells_what_becomes_of_it(string format, double value, bool isStep, string expected) =>
+        Assert.Equal(expected, string.Format(format, BonusValue.Of(value, isStep: isStep)));
+
     [Fact]
     public void Conditions_are_described()
     {

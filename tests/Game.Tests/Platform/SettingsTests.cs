@@ -9,6 +9,7 @@ public sealed class SettingsTests
     private const int TooYoungText = 46007;
     private const int CouponAcceptedText = 46137;
     private const int CouponUsedText = 46138;
+    private const int CouponEmptyText = 830302;
     private const string AccountTab = "Filter/Account/Button";
     private const string Yes = "Msg_MsgBox_Two/Yes";
 
@@ -96,6 +97,7 @@ public sealed class SettingsTests
         var gems = game.Count(Gems);
         var mails = Mails();
         Open(game, AccountTab);
+        game.Press("Coupon/Redeem");
         for (var i = 0; i < 2; i++)
         {
             game.Type("InputArea", "HELLO");
@@ -106,7 +108,7 @@ public sealed class SettingsTests
             Open(game, AccountTab);
         }
 
-        Assert.Equal([Texts.Get(CouponAcceptedText), Texts.Get(CouponUsedText)], game.Toasts);
+        Assert.Equal([Texts.Get(CouponEmptyText), Texts.Get(CouponAcceptedText), Texts.Get(CouponUsedText)], game.Toasts);
         Assert.Equal((gems, mails + 1), (game.Count(Gems), Mails()));
 
         int Mails() => game.Succeed(WebConnector.Add<WWWGetStorage>(), req => req._type = Storage.eType.NormalStorage)

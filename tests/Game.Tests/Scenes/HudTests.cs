@@ -55,19 +55,19 @@ public sealed class HudTests
     }
 
     [Theory]
-    [InlineData(BossWorld, "FinishBossBattle")]
-    [InlineData(FestivalBossWorld, "FinishBossBattle")]
-    [InlineData(TowerWorld, "BattleStage")]
-    [InlineData(ScarecrowWorld, null)]
-    [InlineData(TrialTowerWorld, null)]
-    [InlineData(FireTrialWorld, null)]
-    [InlineData(PromotionWorld, null)]
-    [InlineData(DungeonWorld, null)]
-    [InlineData(WorldBossWorld, null)]
-    [InlineData(TrainingWorld, null)]
-    [InlineData(PatternWorld, null)]
-    [InlineData(AdventureWorld, null)]
-    public void A_mode_is_left_by_the_back_key_and_by_its_button(int worldId, string? report)
+    [InlineData(BossWorld, "FinishBossBattle", true)]
+    [InlineData(FestivalBossWorld, "FinishBossBattle", true)]
+    [InlineData(TowerWorld, "BattleStage", false)]
+    [InlineData(ScarecrowWorld, null, true)]
+    [InlineData(TrialTowerWorld, null, false)]
+    [InlineData(FireTrialWorld, null, false)]
+    [InlineData(PromotionWorld, null, false)]
+    [InlineData(DungeonWorld, null, false)]
+    [InlineData(WorldBossWorld, null, true)]
+    [InlineData(TrainingWorld, null, false)]
+    [InlineData(PatternWorld, null, false)]
+    [InlineData(AdventureWorld, null, false)]
+    public void A_mode_is_left_by_the_back_key_and_by_its_button(int worldId, string? report, bool losesDamage)
     {
         using var game = new HeadlessGame();
         var stage = TableManager.Require<DesignStage>().GetStage(worldId, 1)!;
@@ -83,6 +83,7 @@ public sealed class HudTests
 
             ask();
             Assert.False(game.Battle!.IsPlaying);
+            Assert.Equal(losesDamage, game.Box!.Contains("damage won't count", StringComparison.Ordinal));
             game.Press("Msg_MsgBox_Two/Close");
             Assert.True(game.Battle.IsPlaying);
 

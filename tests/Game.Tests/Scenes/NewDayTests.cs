@@ -26,4 +26,13 @@ public sealed class NewDayTests
 
         List<bool> OpenTowers() => [.. game.Find("Root/Tower/List").Require<RowList>().Rows.Select(static row => row.Require("OpenLabel").ActiveSelf)];
     }
+
+    [Fact]
+    public void Goods_of_the_new_year_stay_until_its_end()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Start = new(2026, 12, 31, 23, 59, 0) });
+        game.Wait(OverMidnight);
+        game.Open<PopupItemInfoNormal>(popup => popup.InitPopupNormal(new Item { _designId = FestivalLantern }));
+        Assert.Equal("This item expires in 364 d", game.Text("Label_Delete"));
+    }
 }

@@ -8,6 +8,14 @@ public sealed class BossModeSamples : IScreenSamples
     [
         SampleBattle.Moment("Boss", BossStage + 1, FightSeconds),
         SampleBattle.Moment("Scarecrow", ScarecrowStage, FightSeconds),
+        SampleBattle.Moment("Scarecrow-Leaving", ScarecrowStage, FightSeconds) with
+        {
+            Then = static game =>
+            {
+                game.Wait(FightSeconds);
+                game.Press("BattleExitBtn");
+            },
+        },
         SampleBattle.Moment("GuildBoss", GuildBossStage, FightSeconds),
     ];
 }

@@ -43,7 +43,8 @@ public static class GachaPurchase
         && GachaConsumeState.UpdateState(offer, index)?.GetCosts().Any(static cost => cost.Key is ItemIds.PaidGems or ItemIds.Gems) == true;
 
     /// <summary>Before an automatic mode spends its first gem.</summary>
-    public static Node? AskForGems(Action yes, Action? no = null) => MsgBox.Confirm(GemsQuestion, yes, no);
+    public static Node? AskForGems(GachaGroup offer, int index, Action yes, Action? no = null) =>
+        MsgBox.Confirm(Texts.Format(GemsQuestion, GachaConsumeState.UpdateState(offer, index)?.Count), yes, no);
 
     /// <summary>The filled call of that button, not sent yet. Null when the limit or the price forbids it.</summary>
     /// <param name="offersShop">A player who has too little is asked whether to go to the shop.</param>

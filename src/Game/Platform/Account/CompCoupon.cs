@@ -5,6 +5,7 @@ public sealed class CompCoupon : Component
 {
     private const int MaxLength = 30;
     private const int HintText = 58092;
+    private const int EmptyText = 830302;
 
     private UIInput? _inputCoupon;
 
@@ -22,13 +23,21 @@ public sealed class CompCoupon : Component
 
     public void MessageCoupon(UIButton btn)
     {
-        if (btn.Node.Parent?.Name == "Coupon" && _inputCoupon is { Value.Length: > 0 })
+        if (btn.Node.Parent?.Name != "Coupon" || _inputCoupon is null)
         {
-            var www = WebConnector.Add<WWWUseCoupon>();
-            www.GetReq().Code = _inputCoupon.Value;
-            www._callBack = CallbackCoupon;
-            www.Req(btn);
+            return;
         }
+
+        if (string.IsNullOrWhiteSpace(_inputCoupon.Value))
+        {
+            InstanceMsg.AddMsg(EmptyText);
+            return;
+        }
+
+        var www = WebConnector.Add<WWWUseCoupon>();
+        www.GetReq().Code = _inputCoupon.Value;
+        www._callBack = CallbackCoupon;
+        www.Req(btn);
     }
 
     public void CallbackCoupon(WWWData data)

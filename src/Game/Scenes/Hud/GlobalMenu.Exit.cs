@@ -7,6 +7,7 @@ namespace Brimoth;
 public sealed partial class GlobalMenu
 {
     private const int LeaveQuestionText = 46134;
+    private const int LoseDamageQuestionText = 830301;
 
     /// <summary>Leaving one of these counts as a lost fight.</summary>
     private static readonly int[] _lossReportingWorldIds = [201, 202];
@@ -43,8 +44,8 @@ public sealed partial class GlobalMenu
         if (MainScene.CurrentBattle is { HasBegun: true, IsGoalMet: false, _battlePlay: not BattleData.BattlePlay.End } battle)
         {
             battle.GamePause(true);
-            MsgBox.Instance.Show(
-                MsgBox.MSGBOXTYPE.MsgBox_Two, LeaveQuestionText, (box, button) => CallBackBattleExit(box, button, go));
+            var question = battle.Rules.CountsDamage ? LoseDamageQuestionText : LeaveQuestionText;
+            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, question, (box, button) => CallBackBattleExit(box, button, go));
         }
     }
 

@@ -3,7 +3,7 @@ namespace Brimoth.Game.Tests;
 public sealed class ItemInfoTests
 {
     private const int PromotionStage = 10101;
-    private const int LeaveQuestionText = 46134;
+    private const int LeaveQuestionText = 830301;
 
     private static DesignItem.Data HeroPiece =>
         TableManager.Require<DesignItem>()._data.Last(row => row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon);

@@ -21,6 +21,8 @@ public sealed class GoalTextTests
     [InlineData(DesignCriteria.Data.TYPE.Monster_Kill, 1000, 0, "Defeat 1,000 monsters")]
     [InlineData(DesignCriteria.Data.TYPE.Skill_FameUp_Count_Target, 1, 3, "Raise a skill to fame 3")]
     [InlineData(DesignCriteria.Data.TYPE.Weapon_Grade_Count_Target, 5, 3, "Own 5 weapons (Rare+)")]
+    [InlineData(DesignCriteria.Data.TYPE.Weapon_Grade_Count_Target, 1, 1, "Own a weapon")]
+    [InlineData(DesignCriteria.Data.TYPE.Armor_Grade_Level_Target, 3, 1, "Raise armour to level 3")]
     [InlineData(DesignCriteria.Data.TYPE.Artifact_Search, 1, 6, "Artifact summon x1")]
     public void A_goal_names_its_count_in_singular_or_plural(DesignCriteria.Data.TYPE type, int count, int condition, string expected)
     {

@@ -31,6 +31,20 @@ public sealed class SkillGrowthTests
         Assert.Equal((10, dust - PriceOfLevels(1, 10)), (Skill._level, game.Count(SkillDust)));
     }
 
+    /// <summary>The text names the strength of one hit, which comes from the first function.</summary>
+    [Fact]
+    public void All_hits_of_the_double_are_alike_and_grow_alike()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        var functions = TableManager.Require<DesignSkillFunction>();
+        var hits = TableManager.Require<DesignSkill>().Require(TwoOfMe)._skillFunctionId
+            .SelectMany(id => functions.GetData(id)!)
+            .SelectMany(summon => summon._convertBuffValues)
+            .SelectMany(id => functions.GetData(id)!)
+            .Select(hit => (hit._value[0], hit._plusValue[0], hit._contentsFunctionPlusValue[0]));
+        Assert.Single(hits.Distinct());
+    }
+
     [Theory]
     [InlineData("Skill_ActiveDetailInfo/Close")]
     [InlineData("Header/Right")]

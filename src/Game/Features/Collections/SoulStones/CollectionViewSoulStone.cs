@@ -195,7 +195,7 @@ public sealed class CollectionViewSoulStone : CollectionViewBase
     }
 
     /// <summary>A "No" leaves auto waiting for nothing, which ends it.</summary>
-    private void AskForGems() => _question = GachaPurchase.AskForGems(() => (_maySpendGems, _isAutoWait) = (true, false));
+    private void AskForGems() => _question = GachaCard.AskForGems(() => (_maySpendGems, _isAutoWait) = (true, false));
 
     private void SetAuto(bool isAuto)
     {

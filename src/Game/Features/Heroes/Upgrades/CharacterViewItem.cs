@@ -78,7 +78,7 @@ public sealed class CharacterViewItem : Component
     private string DescribeBonus(int level, bool isExact = false) => Texts.Format(
         _designUpgrade._description,
         BonusValue.Of(
-            ContentsFunction.GetValue((int)FunctionType.Upgrade_up, _designUpgrade.GetFunctionValue(level), character: null, Id), isExact));
+            ContentsFunction.GetValue((int)FunctionType.Upgrade_up, _designUpgrade.GetFunctionValue(level), character: null, Id), isExact, isStep: true));
 
     private string DescribeCondition() =>
         Global.Instance.GetUserLevel() >= _designUpgrade._needCharacterLevel && _designUpgrade._needUpgrade is [var needed, var level, ..]

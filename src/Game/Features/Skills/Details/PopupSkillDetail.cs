@@ -9,6 +9,7 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
     private const int SaleLockedText = 20922;
     private const int HighestLevelText = 46081;
     private const int LevelBonusText = 819501;
+    private const int CoolTimeText = 20904;
 
     protected SkillViewList View { get; private set; } = null!;
 
@@ -115,12 +116,18 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
         var fame = TableManager.Require<DesignSkillFame>().Require(skill._fame);
         Node.SetIcon("Header/Fame/Img", limitBreak?._sprite ?? fame._sprite);
         Node.SetText("Header/Fame", limitBreak?._name ?? fame._name);
+
+        var hero = PartyManager.Instance.GetCurrentPartyBattleCharacter();
+        var coolTime = TableManager.Require<DesignSkill>().Require(SkillId)._coolTime;
+        Node.SetText("Header/CoolTime", CoolTimeText,
+            (float)ContentsFunction.GetValue((int)FunctionType.Skill_CoolTime, coolTime, hero, SkillId));
     }
 
     protected virtual void ShowOwned(Node page, Skill skill)
     {
         var progress = skill.GetProgress();
         ShowLevelBonus(page.Require("LevelBonus"), skill, hasNext: progress.NextLevelPrice is not null);
+        page.Require<SkillBonusList>("HaveEffectDescription").Show(skill);
         if (page.SetActive("Sale", skill.GetDesignSkillFameUp()?.Next() is null))
         {
             page.SetOn("Sale/SellLockBtn", skill._isLock);

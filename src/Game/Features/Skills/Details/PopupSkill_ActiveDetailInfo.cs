@@ -1,12 +1,11 @@
 namespace Brimoth;
 
-/// <summary>An active skill's details, with its mana cost, cool time and the bonus of each fame and limit break.</summary>
+/// <summary>An active skill's details, with its mana cost and the bonus of each fame and limit break.</summary>
 public class PopupSkill_ActiveDetailInfo() : PopupSkillDetail(PopupItemSellConfirm.SellType.Skill_Active)
 {
     private const int BonusLevelText = 20841;
     private const int NeedsBonusLevelText = 20842;
     private const int ManaText = 20903;
-    private const int CoolTimeText = 20904;
 
     private static int BonusLevel => Skills.GetSkillBonusLevel().level;
 
@@ -34,18 +33,9 @@ public class PopupSkill_ActiveDetailInfo() : PopupSkillDetail(PopupItemSellConfi
     {
         base.ShowHeader(skill);
         var hero = PartyManager.Instance.GetCurrentPartyBattleCharacter();
-        var row = TableManager.Require<DesignSkill>().Require(SkillId);
-        var baseMana = row._needMP + (skill.GetDesignSkillFameUp()?._plusNeedMp ?? 0);
+        var baseMana = TableManager.Require<DesignSkill>().Require(SkillId)._needMP + (skill.GetDesignSkillFameUp()?._plusNeedMp ?? 0);
         var mana = ContentsFunction.GetValue((int)FunctionType.Skill_NeedMP, baseMana, hero, SkillId);
-        var coolTime = ContentsFunction.GetValue((int)FunctionType.Skill_CoolTime, row._coolTime, hero, SkillId);
         Node.SetText("Header/MP", ManaText, Num.ToInt(mana));
-        Node.SetText("Header/CoolTime", CoolTimeText, (float)coolTime);
-    }
-
-    protected override void ShowOwned(Node page, Skill skill)
-    {
-        base.ShowOwned(page, skill);
-        page.Require<SkillBonusList>("HaveEffectDescription").Show(skill);
     }
 
     protected override void ShowNotOwned(Node page)

@@ -3,6 +3,9 @@ namespace Brimoth;
 /// <summary>Fills its <see cref="RowList"/> with the bonus of each fame and limit break of a skill, grey until reached.</summary>
 public sealed class SkillBonusList : Component
 {
+    /// <summary>For rows that have no room for the name of what the bonus raises.</summary>
+    public bool _isNameHidden;
+
     private (int SkillId, int PackedFame) _shown;
 
     /// <summary>Does nothing while the skill and its fame stay the same.</summary>
@@ -19,7 +22,9 @@ public sealed class SkillBonusList : Component
         {
             line.SetCollectible("Mark", step.Mark, step.IsReached);
             line.SetText("Mark/Step", $"{step.Number}");
-            line.SetOn("", step.IsReached).SetText("", TableManager.GetContentsFunctionDesc(step.Bonus!));
+            line.SetOn("", step.IsReached).SetText("", _isNameHidden
+                ? TableManager.GetContentsFunctionValue(step.Bonus!)
+                : TableManager.GetContentsFunctionDesc(step.Bonus!));
         });
     }
 

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The next fame of a passive skill, with the option slots that it opens.</summary>
+/// <summary>The next fame of a passive skill, with its bonus and the option slots that it opens.</summary>
 public sealed class PopupSkillPassiveFameUp() : PopupSkillFameStep(ReachedText, NotReachedText)
 {
     private const int ReachedText = 21112;
@@ -9,6 +9,7 @@ public sealed class PopupSkillPassiveFameUp() : PopupSkillFameStep(ReachedText, 
     public override void InitPopup(int skillId)
     {
         base.InitPopup(skillId);
+        Node.SetText("FameBonus", TableManager.GetContentsFunctionDesc(NextFame._contentsFunctionData));
         var options = Node.Require("RandomOptionPosition").Add<ContentsRandomOptionViewSkill>();
         options.Init();
         options.SetData(skillId);

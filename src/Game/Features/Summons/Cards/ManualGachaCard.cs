@@ -18,6 +18,8 @@ public sealed class ManualGachaCard : GachaCardBase
 
     public bool CostsGems => Offer is { } offer && GachaPurchase.CostsGems(offer, _selectGachaCountIndex);
 
+    public Node? AskForGems(Action yes) => GachaPurchase.AskForGems(Offer!, _selectGachaCountIndex, yes);
+
     /// <summary>Summons stones onto these places of the board. True when the request was sent.</summary>
     /// <param name="isSoulStoneAuto">A shortage shows no prompt.</param>
     public bool Buy(List<int> soulStonePosX, List<int> soulStonePosY, bool isSoulStoneAuto)

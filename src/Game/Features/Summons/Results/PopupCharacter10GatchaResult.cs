@@ -222,9 +222,10 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
 
     private void Repeat()
     {
-        if (!_maySpendGems && GachaPurchase.CostsGems(Offer ?? _result.Offer, _autoGachaCountIndex))
+        var offer = Offer ?? _result.Offer;
+        if (!_maySpendGems && GachaPurchase.CostsGems(offer, _autoGachaCountIndex))
         {
-            GachaPurchase.AskForGems(SpendGems, StopRepeating);
+            GachaPurchase.AskForGems(offer, _autoGachaCountIndex, SpendGems, StopRepeating);
         }
         else
         {

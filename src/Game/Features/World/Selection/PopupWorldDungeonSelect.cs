@@ -20,6 +20,7 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
     public void InitPopup(int worldId)
     {
         ShowWorld(worldId);
+        Node.SetActive("DefeatRule", Kind == WorldMapType.Pattern);
         InitButtons();
         FocusStage(WorldEntry.GetNextStage(worldId));
         if (Kind == WorldMapType.Pattern && HasNeverFought)

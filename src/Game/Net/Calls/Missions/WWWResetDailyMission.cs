@@ -14,6 +14,10 @@ public sealed class WWWResetDailyMission : WWWData<ResetDailyMissionReq, ResetDa
     protected override void Ack(ResetDailyMissionReq req, ResetDailyMissionAck ack)
     {
         Gain(ack);
+
+        // What was due by now is gone, and the next date counts.
+        Global.Instance._gameData.SetClientSave(
+            new ClientSave { _type = (int)ClientSave.eType.ContentReset, _updateTime = Util.GetCurrentTime() });
         WebConnector.Add<WWWGetLastStorage>().Req();
         var progress = MissionProgressManager.Instance;
         progress.Load(ack._listData, ack._listProgressData, ack._achievementList);

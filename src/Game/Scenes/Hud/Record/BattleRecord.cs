@@ -7,6 +7,8 @@ namespace Brimoth;
 public sealed class BattleRecord : Component
 {
     private const int KillsText = 20052;
+    private const int TimeText = 830303;
+    private const int FullText = 830304;
 
     private static readonly Dictionary<int, Color> _attributeColors = new()
     {
@@ -144,7 +146,7 @@ public sealed class BattleRecord : Component
         if (minutes != _shownMinutes)
         {
             _shownMinutes = minutes;
-            var label = _rewardRoot.SetText("TimeLabel", record.IsFull ? "12h (MAX)" : $"{time.Hours}h {time.Minutes}m");
+            var label = _rewardRoot.SetText("TimeLabel", record.IsFull ? Texts.Get(FullText) : Texts.Format(TimeText, time.Hours, time.Minutes));
             label.Color = record.IsFull ? NodeSetters.Lacking : Color.White;
         }
     }
