@@ -7,8 +7,10 @@ public sealed class LabyrinthMapTile : Component
 {
     private const int EffectAboveTile = 20;
 
-    private static readonly string[] Hedges =
-        ["tile-hedge", "tile-hedge-dark", "tile-hedge", "tile-hedge-pink", "tile-hedge-dark", "tile-hedge", "tile-hedge"];
+    private static readonly string[] Tops = ["tile-hedge-top", "tile-hedge-top", "tile-hedge-top-pink", "tile-hedge-top", "tile-hedge-top"];
+
+    /// <summary>By the steps to the next open cell: who stands on the path carries a lantern.</summary>
+    private static readonly float[] Shades = [0, 0, 0.25f, 0.4f];
 
     private int _cellValue;
 
@@ -20,24 +22,37 @@ public sealed class LabyrinthMapTile : Component
 
     public int PositionIdx => EventLabyrinthData.GetPositionIdx(_row, _cell);
 
+    /// <summary>Each hedge is joined to one neighbour, so that all are one wall and none closes a ring.</summary>
+    public bool IsJoinedToRight => Scatter(2) == 0;
+
     public void Init(DesignLabyrinthStageMap.Data mapRow, int cell, CalcEventLabyrinthData run)
     {
         (_row, _cell) = (mapRow.mapRow, cell);
         (_cellType, _cellValue) = ((CellType)mapRow.cellType[cell], mapRow.cellValue[cell]);
         Node.Name = $"{_row}-{_cell}";
 
-        // A hash of the place, so that the looks are scattered and the same at every visit.
-        Node.SetIcon("OffTile", Hedges[PositionIdx * PositionIdx / Hedges.Length % Hedges.Length]);
+        Node.SetIcon("OffTile/Top", Tops[Scatter(Tops.Length)]);
         Node.SetActive("Exit", _cellType == CellType.Exit);
         SetCellInfo(run);
     }
 
     public bool IsBeside(LabyrinthMapTile other) => Math.Abs(_row - other._row) + Math.Abs(_cell - other._cell) == 1;
 
-    public void UpdateState(bool isOpen)
+    /// <param name="steps">To the next open cell; 0 for an open one.</param>
+    /// <param name="isJoined">The neighbour to which its hedge is joined has one, too.</param>
+    public void UpdateState(int steps, bool isJoined)
     {
-        Node.SetActive("OnTile", isOpen);
-        Node.SetActive("OffTile", !isOpen);
+        Node.SetActive("OnTile", steps == 0);
+        Node.SetActive("OffTile", steps > 0);
+        Node.SetActive("OffTile/Right", isJoined && IsJoinedToRight);
+        Node.SetActive("OffTile/Down", isJoined && !IsJoinedToRight);
+        Node.Require<UISprite>("OffTile/Shade").Alpha = Shades[Math.Min(steps, Shades.Length - 1)];
+    }
+
+    public void ShowLandmark(string picture)
+    {
+        Node.SetActive("OffTile/Landmark", true);
+        Node.SetIcon("OffTile/Landmark", picture);
     }
 
     /// <summary>Hints that the first step may go here.</summary>
@@ -55,6 +70,9 @@ public sealed class LabyrinthMapTile : Component
             AddEffect("Prefab/Object/", "Prefab_WorldEventLabyrinth_ApPlus").SetText("Ani/CountLabel", $"+ {_cellValue}");
         }
     }
+
+    /// <summary>A number below that one, scattered over the floor and the same at every visit.</summary>
+    private int Scatter(int count) => (int)((uint)PositionIdx * 2654435761 >> 8 & 0xFFFF) % count;
 
     private void SetCellInfo(CalcEventLabyrinthData run)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using CellType = Brimoth.DesignLabyrinthStageMap.Data.CellType;
 
 namespace Brimoth;
@@ -10,6 +11,11 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
     private const string FloorColor = "FFD86B";
     private const float WalkSeconds = 0.15f;
     private const float ClosedSeconds = 0.1f;
+
+    /// <summary>So many hedges without a treasure lie between two landmarks.</summary>
+    private const int LandmarkDistance = 15;
+
+    private static readonly string[] Landmarks = ["garden-flowers", "garden-fountain", "garden-statue"];
 
     private static readonly (Key Key, int Rows, int Cells)[] Arrows =
         [(Key.Left, 0, -1), (Key.Right, 0, 1), (Key.Up, 1, 0), (Key.Down, -1, 0)];
@@ -127,6 +133,12 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
             node.OnClick("", button => SelectTile(tile, button));
         });
 
+        var hedges = _mapList.Values.Where(static tile => tile._cellType == CellType.Normal).Chunk(LandmarkDistance);
+        foreach (var (index, group) in hedges.Index())
+        {
+            group[^1].ShowLandmark(Landmarks[index % Landmarks.Length]);
+        }
+
         var position = Labyrinths.GetLastPosition(Labyrinth.id);
         _characterTile = _mapList[(EventLabyrinthData.GetPositionX(position), EventLabyrinthData.GetPositionY(position))];
         Marker.WorldPosition = _characterTile.Node.WorldPosition;
@@ -138,9 +150,13 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
 
     private void UpdateMap()
     {
+        var open = _mapList.Keys.Where(place => _data.IsOpen(place.Row, place.Cell)).ToList();
         foreach (var ((row, cell), tile) in _mapList)
         {
-            tile.UpdateState(_data.IsOpen(row, cell));
+            var neighbour = tile.IsJoinedToRight ? (row, cell + 1) : (row - 1, cell);
+            tile.UpdateState(
+                steps: open.Min(place => Math.Abs(place.Row - row) + Math.Abs(place.Cell - cell)),
+                isJoined: _mapList.ContainsKey(neighbour) && !open.Contains(neighbour));
             tile.SetMoveTile(_data.PastRoadCount() == 0 && tile.IsBeside(_characterTile));
         }
     }
@@ -219,12 +235,14 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
     private void StartReset()
     {
         _isChangingFloor = true;
+        TweenScale.Begin(Marker, WalkSeconds, Vector3.One, Vector3.Zero, Easing.EaseIn);
         AnimationSequence.Add(AniRoot).PlaySequence("Ani_Popup_WorldEventLabyrinth_Close", StartStageChange);
     }
 
     private void StartStageChange(Node root)
     {
         MakeMap();
+        Marker.Scale = Vector3.One;
         AnimationSequence.Add(root).PlaySequence("Ani_Popup_WorldEventLabyrinth_Open", ClosedSeconds, EndStageChange);
     }
 
