@@ -8,6 +8,9 @@ public sealed class PopupMail : PopupBase
     private const int ExpiredText = 815090;
     private const int OneByOneText = 46190;
 
+    /// <summary>The place of "AllGet" while there are pages to turn. Else it stands in the middle.</summary>
+    private const int BesidePager = 160;
+
     private Storage.eType _curType;
     private int _curPage = 1;
 
@@ -37,6 +40,8 @@ public sealed class PopupMail : PopupBase
         Node.SetActive("GridRoot/BG", hasMail);
         Node.Require<Pager>("Page").Show(_curPage, GetLastPage(), ShowPage);
         Node.SetOn("AllGet/AllGet", hasMail);
+        var button = Node.Require("AllGet");
+        button.Position = button.Position with { X = GetLastPage() > 1 ? BesidePager : 0 };
         UpdateList();
         MainScene.InvokeUpdateNew();
     }

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A caption between two arrows ("Common/Pager"), for pages, stages or tiers.</summary>
+/// <summary>A caption between two arrows ("Common/Pager"), for pages, stages or tiers. Hidden for one page that has no caption.</summary>
 public sealed class Pager : Component
 {
     /// <param name="page">Counted from 1.</param>
@@ -8,6 +8,7 @@ public sealed class Pager : Component
     /// <param name="caption">"page / count" unless given.</param>
     public void Show(int page, int count, Action<int> turn, string? caption = null)
     {
+        Node.SetActive("", count > 1 || caption is not null);
         Node.SetText("Label", caption ?? $"{page} / {count}");
         BindArrows(Node, page - 1, count, index => turn(index + 1));
     }

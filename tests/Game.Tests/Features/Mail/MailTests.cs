@@ -150,7 +150,7 @@ public sealed class MailTests
         Assert.Equal(("2 / 2", 1), (game.Text("Page"), Rows(game).Count));
 
         game.Press("GetBtn", "MailGetAll/Close");
-        Assert.Equal(("1 / 1", 6, before + 7), (game.Text("Page"), Rows(game).Count, game.Count(Herbs)));
+        Assert.Equal((false, 6, before + 7), (game.Shows("Mail/Page"), Rows(game).Count, game.Count(Herbs)));
     }
 
     [Fact]
