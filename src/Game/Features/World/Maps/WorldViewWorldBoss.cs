@@ -41,7 +41,7 @@ public sealed class WorldViewWorldBoss : WorldViewBase
         Node.SetActive("Reward/Unranked", own is null && !isWait);
         Node.SetActive("Buttons/RewardBtn", own is not null);
         Node.Require<UIGrid>("Buttons").Reposition();
-        Node.Require<RewardRow>("Reward/ItemCardPosition").Show(own is null ? [] : RewardsOf(_designWorld, own, ranking!._totalCount));
+        Node.Require<RewardRow>("Reward/ItemCardPosition").Show(RewardsOf(_designWorld, ranking));
     }
 
     public override bool UpdateNew() =>
@@ -73,9 +73,11 @@ public sealed class WorldViewWorldBoss : WorldViewBase
         }
     }
 
-    private static DesignStage.Data StageOf(DesignWorld.Data world) => WorldEntry.RequireStage(world._id, 1);
+    /// <summary>What one claim pays for the player's rank; nothing without one.</summary>
+    public static List<ItemReward> RewardsOf(DesignWorld.Data world, Ranking? ranking) => ranking?._myRanking is { } own
+        ? TableManager.Require<DesignRankingReward>()
+            .GetRewardableData(world._rankingGroup, own._rank, Ranking.GetPercent(own._rank, ranking._totalCount), own._score)?._rewards ?? []
+        : [];
 
-    private static List<ItemReward> RewardsOf(DesignWorld.Data world, Ranking.Data own, long totalCount) =>
-        TableManager.Require<DesignRankingReward>()
-            .GetRewardableData(world._rankingGroup, own._rank, Ranking.GetPercent(own._rank, totalCount), own._score)?._rewards ?? [];
+    private static DesignStage.Data StageOf(DesignWorld.Data world) => WorldEntry.RequireStage(world._id, 1);
 }

@@ -5,6 +5,8 @@ namespace Brimoth;
 /// <summary>Shows what a claim of a stage pays, and asks how many the player wants at once.</summary>
 public sealed class PopupStageMultiRewardSelect : PopupBase
 {
+    private const int ByRankText = 22742;
+
     private RequestDelegate _callBack = null!;
 
     /// <param name="btnLock">To be locked while the request runs.</param>
@@ -46,20 +48,30 @@ public sealed class PopupStageMultiRewardSelect : PopupBase
         }
     }
 
+    private static IEnumerable<ItemReward> OfRank(DesignWorld.Data world, long count) =>
+        WorldViewWorldBoss.RewardsOf(world, WorldBossManager.Instance._myRanking)
+            .Select(reward => new ItemReward(reward._itemId, reward._count * count, reward._type));
+
     private void InitPopup(DesignStage.Data stage, RequestDelegate request)
     {
         _callBack = request;
         var world = stage.GetDesignWorld()!;
         var isByRank = world._worldMapType == WorldMapType.WorldBoss;
-        Node.SetText("Picture/StageName", isByRank ? StageNames.World(stage) : $"{StageNames.World(stage)}: {StageNames.Floor(stage)}");
-        Node.SetActive("ByRank", isByRank);
-        Node.SetActive("Reward", !isByRank);
-        Node.SetActive("Reward/Note", stage._rewardItemSeed.Count > 0);
+        Node.SetText("Picture/StageName", $"{StageNames.World(stage)}: {StageNames.Floor(stage)}");
+        Node.SetActive("Picture", !isByRank);
+        if (Node.SetActive("Boss", isByRank))
+        {
+            Node.Require<BossWindow>("Boss").Show(stage);
+            Node.SetText("Boss/Front/StageName", StageNames.World(stage));
+            Node.SetText("Reward/Note", ByRankText);
+        }
+
+        Node.SetActive("Reward/Note", isByRank || stage._rewardItemSeed.Count > 0);
 
         var payable = WorldEntry.CountPayable(world);
         Slider.Init(world._worldMapType == WorldMapType.Pattern ? PatternManager.Instance.GetReqRewardCount(payable) : payable, count =>
         {
-            Node.Require<RewardRow>("Reward/Grid").Show(StageRewards.OfClears(stage, (int)count));
+            Node.Require<RewardRow>("Reward/Grid").Show(isByRank ? OfRank(world, count) : StageRewards.OfClears(stage, (int)count));
             Node.SetButtonCost("RewardGetBtn", world._needItemType, count * world._needItemValue);
         });
     }
