@@ -382,12 +382,15 @@ public sealed class PopupManager : SceneService<PopupManager>
         return null;
     }
 
-    public Node? GetTopPopup()
+    public Node? GetTopPopup() => GetTopPopup(static _ => true);
+
+    /// <summary>The top one of those.</summary>
+    public Node? GetTopPopup(Predicate<PopupBase> matches)
     {
         Node? top = null;
         foreach (var popup in _scriptList.Values)
         {
-            if (GetDepth(popup.Node) > (top is null ? 0 : GetDepth(top)))
+            if (GetDepth(popup.Node) > (top is null ? 0 : GetDepth(top)) && matches(popup))
             {
                 top = popup.Node;
             }

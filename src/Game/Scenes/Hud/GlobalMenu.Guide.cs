@@ -102,8 +102,8 @@ public sealed partial class GlobalMenu
             case { Steps.Count: > 0 }:
                 ShowPointer(static () => GuideGoal.Current);
                 break;
-            default:
-                GuideGoal.TellToFightOn();
+            case { } goal:
+                goal.TellToFightOn();
                 break;
         }
     }

@@ -101,11 +101,14 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
     /// <summary>Null for what is not held, has no levels, or is at its last one.</summary>
     public long? GetNextLevelPrice(DesignEquipment.Data row) => GetLevelsPrice(row, 1);
 
+    /// <summary>The same for all levels that the piece still lacks.</summary>
+    public long? GetAllLevelsPrice(DesignEquipment.Data row) => GetLevelsPrice(row, int.MaxValue);
+
     /// <summary>
     /// All levels that the piece still lacks cost no more than the next one of the training of attack: it brings little alone, but it adds to
     /// the bonus of its whole collection.
     /// </summary>
-    public bool IsBargain(DesignEquipment.Data row) => GetLevelsPrice(row, int.MaxValue) is { } price
+    public bool IsBargain(DesignEquipment.Data row) => GetAllLevelsPrice(row) is { } price
         && price <= Math.Min(Global.Instance._inventory.GetCount(row._needItemType), UpgradeManager.Instance.AttackPrice);
 
     public bool HasBargain(Slot slot) => Slots(slot).Any(static each => TableManager.Get<DesignEquipment>()?.FindSlotList(each)?.Exists(
@@ -145,15 +148,15 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
         ? IsNewCheck(Slot.Weapon) || IsNewCheck(Slot.Armor) || IsNewCheck(Slot.Accessory) || IsNewCheck(Slot.Charm)
         : IsNewCheck(slot);
 
-    public bool IsNewCheck(Slot slot)
+    /// <summary>The tab of the charms is new too until it has been opened.</summary>
+    public bool IsNewCheck(Slot slot) => HasBetter(slot) || (slot == Slot.Charm && Stages.IsOpenCharm() && Option.IsNewCharm());
+
+    /// <summary>The player has something better than what he wears there.</summary>
+    public bool HasBetter(Slot slot)
     {
-        switch (slot)
+        if ((slot == Slot.Charm && !Stages.IsOpenCharm()) || (slot == Slot.Accessory && !Stages.IsOpenAccessory()))
         {
-            case Slot.Charm when !Stages.IsOpenCharm():
-            case Slot.Accessory when !Stages.IsOpenAccessory():
-                return false;
-            case Slot.Charm when Option.IsNewCharm():
-                return true;
+            return false;
         }
 
         if (TableManager.Get<DesignEquipment>()?.FindSlotList(slot) is not { } rows)

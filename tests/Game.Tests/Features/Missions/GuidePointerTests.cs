@@ -3,6 +3,7 @@ namespace Brimoth.Game.Tests;
 public sealed class GuidePointerTests
 {
     private const string Bar = "GuideMission/MissionDetail";
+    private const string Sign = "GuideMission/RoadSign";
     private const int AttackTraining = 1;
     private const int HealthTraining = 2;
     private const int DefenceTraining = 3;
@@ -82,9 +83,9 @@ public sealed class GuidePointerTests
 
         game.Press(Bar);
         FollowPointer(game);
-        game.CloseAll();
 
         Assert.Equal("Clear 1-3 The Old Stump", game.Text($"{Bar}/Label_MissionName"));
+        Assert.False(PopupManager.IsFieldHidden());
     }
 
     [Fact]
@@ -123,31 +124,73 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
-    public void The_way_to_more_power_leads_to_the_training_that_brings_most()
+    public void One_press_on_the_sign_leads_on_without_gems_until_nothing_is_left_to_pay_with()
     {
+        const int farStage = 17, weaponTicket = 141, ringTicket = 144, petTicket = 148, rich = 100_000;
         using var game = new HeadlessGame(SampleAccount.New, call =>
-            call.AddUpgrades((AttackTraining, 4), (HealthTraining, 2), (DefenceTraining, 2)));
-        var gains = new Dictionary<int, double>();
-        foreach (var training in new[] { AttackTraining, HealthTraining, DefenceTraining })
         {
-            var before = PartyManager.Instance.GetCurrentPartyBattleStat();
-            game.Press("Menu/Character", $"StatRoot/ScrollView/Grid/{training}/State/Normal/Use/On", "Character/Close");
-            gains[training] = PartyManager.Instance.GetCurrentPartyBattleStat() - before;
-        }
+            call.OpenWayTo(farStage);
+            call.ClearStages(2);
+            call.Purse.Gain(Gems, rich);
+            call.Purse.Gain(Gold, 1_000);
+            call.Purse.Set(weaponTicket, 20);
+            call.Purse.Set(ringTicket, 1);
+            call.Purse.Set(petTicket, 1);
+        });
+        game.EnterStage(farStage - 1, strength: 0);
+        game.WaitForMain();
+        game.Wait(2);
+        var power = PartyManager.Instance.GetCurrentPartyBattleStat();
 
-        Assert.Equal(gains.MaxBy(gain => gain.Value).Key, GrowthAdvice.NextTraining!._id);
+        // The tab of the rings is marked as new, though it is still empty.
+        Assert.DoesNotContain(GrowthAdvice.FindWays().SelectMany(static way => way), static step => step.Contains("Charm", StringComparison.Ordinal));
+        game.Press(Sign);
+
+        FollowPointer(game, mostPresses: 400);
+
+        Assert.Contains("That's all for now: your hero earns more by fighting.", game.Toasts);
+        Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power && game.Count(Gems) >= rich);
+        Assert.Equal((0, 0, 0), (game.Count(weaponTicket), game.Count(ringTicket), game.Count(petTicket)));
     }
 
-    [Theory]
-    [InlineData(9, 0, 0, AttackTraining)]
-    [InlineData(16, 0, 5, HealthTraining)]
-    [InlineData(16, 5, 0, DefenceTraining)]
-    public void Attack_runs_ahead_of_health_and_defence_but_not_far(int attack, int health, int defence, int expected)
+    [Fact]
+    public void Gold_goes_to_the_training_that_lags_and_never_to_mana()
     {
-        using var game = new HeadlessGame(SampleAccount.New, call =>
-            call.AddUpgrades((AttackTraining, attack), (HealthTraining, health), (DefenceTraining, defence)));
+        const int mana = 4, criticalDamage = 5;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            TakeDetours(call);
+            call.Purse.Gain(Gold, 10_000);
+            call.AddUpgrades((AttackTraining, 124), (HealthTraining, 110), (DefenceTraining, 110), (criticalDamage, 5), (6, 110));
+            call.Missions.Records._guideMission._missionId = ClearGoal(66)._id;
+        });
+        game.Press(Bar);
 
-        Assert.Equal(expected, GrowthAdvice.NextTraining!._id);
+        FollowPointer(game, mostPresses: 100);
+
+        var levelOf = UpgradeManager.Instance.GetLevel;
+        Assert.Equal((124, 0, true), (levelOf(AttackTraining), levelOf(mana), levelOf(criticalDamage) > 20));
+    }
+
+    /// <summary>The results offer another summon for all the gems that he has.</summary>
+    [Fact]
+    public void A_guided_summon_ends_beyond_its_results()
+    {
+        const int weaponTicket = 141;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            TakeDetours(call);
+            call.Purse.Set(weaponTicket, 10);
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.GatchaStepUp_Buy_Target)[0]._id;
+        });
+        var gems = game.Count(Gems);
+        game.Press(Bar);
+
+        FollowPointer(game);
+
+        Assert.Equal((0, gems), (game.Count(weaponTicket), game.Count(Gems)));
+        Assert.False(game.IsOpen<PopupCharacter10GatchaResult>() || game.IsOpen<PopupGuideTutorial>());
     }
 
     [Fact]
@@ -182,17 +225,15 @@ public sealed class GuidePointerTests
         const int bossDamage = 16, lastOfTheRoad = 66;
         using var game = new HeadlessGame(prepare: static call =>
         {
-            call.AddUpgrades((AttackTraining, 300), (HealthTraining, 300), (11, 100), (12, 50), (13, 50), (14, 50), (15, 50));
+            call.AddUpgrades((11, 100), (13, 50), (14, 100), (15, 50));
             call.Missions.Records._guideMission._missionId = ClearGoal(lastOfTheRoad)._id;
         });
-        foreach (var way in GrowthAdvice.FindWays().Where(static way => way[^1].Contains("/State/", StringComparison.Ordinal)).ToList())
-        {
-            game.Open<PopupGuideTutorial>(popup => popup.Lead(way));
-            FollowPointer(game);
-            game.CloseAll();
-        }
+        var way = GrowthAdvice.FindWays().First(static way => way[^1].Contains("/UpgradeRoot/", StringComparison.Ordinal));
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(way));
 
-        Assert.True(UpgradeManager.Instance.GetLevel(DefenceTraining) > 0 && UpgradeManager.Instance.GetLevel(bossDamage) > 0);
+        FollowPointer(game);
+
+        Assert.True(UpgradeManager.Instance.GetLevel(bossDamage) > 0);
     }
 
     [Fact]
@@ -414,10 +455,9 @@ public sealed class GuidePointerTests
     private static void TakeDetours(Call call) => Call.Table<DesignGuideContents>()._data
         .ForEach(row => call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now));
 
-    private static void FollowPointer(HeadlessGame game)
+    private static void FollowPointer(HeadlessGame game, int mostPresses = 50)
     {
-        const int MostPresses = 50;
-        for (var presses = 0; presses < MostPresses && game.IsOpen<PopupGuideTutorial>(); presses++)
+        for (var presses = 0; presses < mostPresses && game.IsOpen<PopupGuideTutorial>(); presses++)
         {
             if (game.Box is not null)
             {

@@ -6,29 +6,55 @@ using TrainingType = Brimoth.DesignUpgrade.Data.Type;
 namespace Brimoth;
 
 /// <summary>
-/// What brings most combat power for its price now, as the pointer's way there: what is free, what gold brings most for, what has goods of
-/// its own, and at last the summons.
+/// What brings most combat power for its price now, as the pointer's way there: what is free, what gold or growth points bring most for, what
+/// has goods of its own, and at last what brings more of these.
 /// </summary>
 public static class GrowthAdvice
 {
-    /// <summary>By how many levels each training follows that of attack, which brings most. Who trains nothing else dies again and again.</summary>
-    private static readonly int[] Lags = [0, 10, 10, 25, 10, 10];
+    /// <summary>
+    /// The combat power that a level of a training or a power-up brings, in thousandths of all. It hardly changes while the player grows.
+    /// Those that are missing here bring none.
+    /// </summary>
+    private static readonly Dictionary<int, double> UpgradeWorths = new()
+    {
+        // Attack, health, defence, critical damage and healing
+        [1] = 10,
+        [2] = 5,
+        [3] = 3,
+        [5] = 1,
+        [6] = 0.5,
 
-    /// <summary>A level of the worn gear brings so much less than one of the training.</summary>
-    private const int GearLevelsPerTraining = 3;
+        // Critical chance, skill damage, damage to monsters and to bosses
+        [13] = 1.2,
+        [14] = 4,
+        [15] = 1.6,
+        [16] = 1.6,
+    };
+
+    /// <summary>The same for a level of the worn piece. Those of belts and rings bring hardly any.</summary>
+    private static readonly Dictionary<Slot, double> GearWorths = new()
+    {
+        [Slot.Weapon] = 4,
+        [Slot.Armor] = 1.6,
+        [Slot.Accessory] = 0.4,
+    };
+
+    /// <summary>The same for all levels of another weapon: they add to the bonus of the collection.</summary>
+    private const double SpareWeaponWorth = 6;
 
     /// <summary>The same for a level of the hero.</summary>
-    private const int HeroLevelsPerTraining = 10;
+    private const double HeroWorth = 2.5;
 
-    /// <summary>The summon button that takes ten tickets, or gems for them.</summary>
-    private const int Ten = 1;
+    /// <summary>The pointer stays with something until it has become so many times as dear as the rest.</summary>
+    private const double Patience = 2;
 
-    /// <summary>The pointer stays with a stat for some levels, or each would be a way of its own.</summary>
-    private const int LevelsPerTurn = 5;
+    /// <summary>A level that the guide asks for comes before others, unless they are so many times as cheap.</summary>
+    private const int Urgency = 8;
 
     /// <summary>The ids of the relics tell their shelf and their place on it.</summary>
     private const int RelicsPerShelf = 10;
 
+    /// <summary>What has brought no power steps aside for so long, so that it can't hold the others up.</summary>
     private const double StepAsideSeconds = 60;
 
     private const string Character = "Prefab_Popup_Character";
@@ -37,12 +63,11 @@ public static class GrowthAdvice
 
     private static readonly Func<List<string>?>[] Ways =
     [
-        WearBest, RaiseWorn, RaiseHero, Train, RaiseTeam, RaisePowerUp, RaiseBargain, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait,
-        RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, Boost, ClaimGifts, Summon,
+        WearBest, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, Boost,
     ];
 
-    /// <summary>While the guide asks for a training, gold is kept for that.</summary>
-    private static readonly Func<List<string>?>[] OtherGoldWays = [RaiseWorn, RaiseHero, RaiseBargain];
+    /// <summary>They bring no power, but what the others are paid with.</summary>
+    private static readonly Func<List<string>?>[] Supplies = [RaiseTeam, ClaimGifts, Summon];
 
     private static readonly Dictionary<string, double> _asideUntil = [];
 
@@ -54,29 +79,16 @@ public static class GrowthAdvice
 
     private static SkillManager Skills => SkillManager.Instance;
 
-    private static long Gold => Global.Instance._inventory.GetCount(ItemIds.Gold);
-
-    /// <summary>All that can be paid now, from the best to the least. Each step is a <see cref="GuideStep"/>.</summary>
-    public static IEnumerable<List<string>> FindWays() =>
-        Ways.Except(IsTrainingAsked ? OtherGoldWays : []).Select(static find => find()).OfType<List<string>>();
+    /// <summary>All that can be paid now without gems, from the best to the least. Each step is a <see cref="GuideStep"/>.</summary>
+    public static IEnumerable<List<string>> FindWays() => Ways.Select(static find => find()).OfType<List<string>>()
+        .Where(static way => Time.Now >= _asideUntil.GetValueOrDefault(KeyOf(way)))
+        .Concat(Supplies.Select(static find => find()).OfType<List<string>>());
 
     /// <summary>The way to take; empty when nothing can be paid.</summary>
-    public static List<string> FindSteps() =>
-        FindWays().FirstOrDefault(static way => Time.Now >= _asideUntil.GetValueOrDefault(KeyOf(way))) ?? FindWays().FirstOrDefault() ?? [];
+    public static List<string> FindSteps() => FindWays().FirstOrDefault() ?? [];
 
-    /// <summary>The pointer has led that way. It steps aside for the others for a while, so that none can hold them up.</summary>
-    public static void NoteFollowed(List<string> way) => _asideUntil[KeyOf(way)] = Time.Now + StepAsideSeconds;
-
-    /// <summary>The training that is furthest behind; null when all are at their last level.</summary>
-    public static DesignUpgrade.Data? NextTraining =>
-        TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Stat)!.Zip(Lags)
-            .Where(static stat => Upgrades.GetLevel(stat.First._id) < stat.First.MaxLevel() && Upgrades.IsOpenUpgrade(stat.First._id))
-            .OrderBy(static stat => (Upgrades.GetLevel(stat.First._id) + stat.Second) / LevelsPerTurn)
-            .FirstOrDefault().First;
-
-    private static bool IsTrainingAsked => GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()?._criteriaData
-        is { _type: (int)TYPE.Stat_LevelUp_Target, _conditionList: [var id, ..], _value: var level }
-            && Upgrades.GetLevel(id) < level && TableManager.Require<DesignUpgrade>().GetData(id) is { _type: TrainingType.Stat };
+    /// <summary>The pointer has led that way to its end, and the combat power is as before.</summary>
+    public static void PutAside(List<string> way) => _asideUntil[KeyOf(way)] = Time.Now + StepAsideSeconds;
 
     /// <summary>Without its last step: buttons of one list are one way.</summary>
     private static string KeyOf(List<string> way) => string.Join(' ', way.SkipLast(1));
@@ -91,12 +103,9 @@ public static class GrowthAdvice
             : null;
 
     private static List<string>? WearBest() => Slots.Where(IsOpen).Cast<Slot?>()
-        .FirstOrDefault(static slot => Gear.IsNewCheck(slot!.Value) || Rows(slot.Value).Exists(Gear.IsReadyToUpgrade)) is { } slot
+        .FirstOrDefault(static slot => Gear.HasBetter(slot!.Value) || Rows(slot.Value).Exists(Gear.IsReadyToUpgrade)) is { } slot
             ? ShowShelf(slot, "UpgradeAll?", "Prefab_Popup_EquipmentUpgradeAll/Close", "List/ScrollView/Grid/[New]?", "EquipBtn+?")
             : null;
-
-    private static List<string>? RaiseBargain() =>
-        Slots.Where(IsOpen).SelectMany(Rows).FirstOrDefault(Gear.IsBargain) is { } row ? RaisePiece(row) : null;
 
     private static List<string>? LearnSkill() =>
         FindSkill(static row => Skills.IsGet(row._skillId) ? 0 : null, $"{Skill}_ActiveDetailInfo/NeedItem/GetBtn+?");
@@ -136,7 +145,8 @@ public static class GrowthAdvice
     private static List<string>? Boost() =>
         StageManager.Instance.IsClearStage(TableManager.Require<DesignGameConfig>()._openAdsBuff)
         && TableManager.Require<DesignAdsBuff>()._data.Find(static row =>
-            Global.Instance._adsBuffManager.GetAdsBuffData(row._id) is not { _buffRemainTimeSeconds: > 0 }) is { _id: var id }
+            row._contentsFunctionData.Exists(static bonus => bonus.GetDesign()!._functionType == FunctionType.character_attack)
+            && Global.Instance._adsBuffManager.GetAdsBuffData(row._id) is not { _buffRemainTimeSeconds: > 0 }) is { _id: var id }
                 ? ["GlobalMenu/AdsBuff/AdsBuffBtn", $"Prefab_Popup_AdsBuff/Ads_{id}/AdsBtn"]
                 : null;
 
@@ -153,13 +163,6 @@ public static class GrowthAdvice
                     "Prefab_Popup_Character_CharacteristicDetailInfo/Buttons/LvUpBtn+")
                 : null;
     }
-
-    private static List<string>? RaisePowerUp() => TableManager.Require<DesignUpgrade>().GetDataList(TrainingType.Upgrade)!
-        .Where(static row => Upgrades.IsOpenUpgrade(row._id) && Upgrades.GetLevel(row._id) is var level && level < row.MaxLevel()
-            && Upgrades.CheckConsumeResult(row._type, UpgradeRules.GetPrice(row, level, level + 1)))
-        .MinBy(static row => Upgrades.GetLevel(row._id) / LevelsPerTurn) is { } next
-            ? OpenMenu("Character", $"{Character}/Filter/Upgrade", ButtonOf("UpgradeRoot", next))
-            : null;
 
     private static List<string>? RaiseMastery()
     {
@@ -193,28 +196,76 @@ public static class GrowthAdvice
         static id => LegendManager.Instance.GetLegend(id) is { } legend
             && CheckConsume.CheckConsumeResult(legend.GetDesignLegend()!.GetLevelUpNeedItem(legend._level + 1)));
 
-    private static List<string>? Summon() => GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false)
-        .Where(offer => (offer._openStage < 1 || StageManager.Instance.IsClearStage(offer._openStage)) && GachaPurchase.IsAffordable(offer, Ten))
-        .OrderBy(static offer => Gear.GetEquipmentEquip((Slot)offer._stepGroup)?.GetDesignEquipment()?._slotGrade ?? 0)
-        .Select(static offer => AsForGoal(TYPE.GatchaStepUp_Buy_Target, id => id == offer._stepGroup, least: 2))
-        .FirstOrDefault(static steps => steps is not null);
+    /// <summary>Never for gems: ten at once, or what is free or has a single ticket.</summary>
+    private static List<string>? Summon()
+    {
+        var offers = GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false);
+        return (from button in (int[])[1, 0]
+                from offer in offers
+                where (offer._openStage < 1 || StageManager.Instance.IsClearStage(offer._openStage))
+                    && GachaPurchase.IsAffordable(offer, button) && !GachaPurchase.CostsGems(offer, button)
+                select OpenMenu("Shop",
+                    $"Prefab_Popup_Shop/GachaRoot/ScrollView/Grid/{1 + offers.IndexOf(offer)}/ButtonGrid/Buy{1 + button}Button"))
+            .FirstOrDefault();
+    }
 
-    private static List<string>? RaiseHero() => PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
-        && HeroRules.NextLevelPrice(hero) is { } price && CheckConsume.CheckConsumeResult(price)
-        && price.GetValueOrDefault(ItemIds.Gold) <= Upgrades.AttackPrice / HeroLevelsPerTraining
-            ? OpenMenu("Character", $"{Character}/SubFunction/Banner/Heroes", "Prefab_Popup_Heroes/Owned/Level/Button+")
-            : null;
+    private static List<string>? SpendPoints() => FindBest(Trainings(TrainingType.Upgrade));
 
-    /// <summary>Levels of belts and rings bring hardly any combat power.</summary>
-    private static List<string>? RaiseWorn() =>
-        Slots[..2].Select(static slot => Gear.GetEquipmentEquip(slot)?.GetDesignEquipment()).OfType<DesignEquipment.Data>()
-            .Where(static row => Gear.GetNextLevelPrice(row) is { } price && price <= Math.Min(Gold, Upgrades.AttackPrice / GearLevelsPerTraining))
-            .MinBy(Gear.GetNextLevelPrice) is { } row ? RaisePiece(row) : null;
+    private static List<string>? SpendGold() => FindBest([.. Trainings(TrainingType.Stat), .. HeroLevels(), .. GearLevels()]);
 
-    private static List<string>? Train() => NextTraining is { } row && Upgrades.GetLevel(row._id) is var level
-        && CheckConsume.CheckConsumeResult(UpgradeRules.GetPrice(row, level, level + 1))
-            ? OpenMenu("Character", ButtonOf("StatRoot", row))
-            : null;
+    /// <summary>
+    /// The first level is the measure: what is cheaper has its turn until it is as dear, one after the other. So the pointer needn't hurry to
+    /// and fro.
+    /// </summary>
+    private static List<string>? FindBest(List<Level> levels)
+    {
+        var payable = levels.FindAll(static level => level.CanPay);
+        var best = payable.Find(level => level.Dearness < levels[0].Dearness) ?? payable.MinBy(static level => level.Dearness);
+        return best is null || (levels[0].IsAsked && best.Dearness > levels[0].Dearness) ? null : best.FindWay();
+    }
+
+    /// <summary>What the guide asks for comes first, and the goods are kept for it. Then comes what brings most.</summary>
+    private static List<Level> Trainings(TrainingType type) =>
+    [
+        .. from row in TableManager.Require<DesignUpgrade>().GetDataList(type)!
+           let level = Upgrades.GetLevel(row._id)
+           where UpgradeWorths.ContainsKey(row._id) && level < row.MaxLevel() && Upgrades.IsOpenUpgrade(row._id)
+           let isAsked = IsAsked(row, level)
+           let worth = UpgradeWorths[row._id] * (isAsked ? Urgency : 1)
+           orderby isAsked descending, worth descending
+           let price = UpgradeRules.GetPrice(row, level, level + 1)
+           select new Level(worth, price.GetAt(0).Value, Upgrades.CheckConsumeResult(type, price), () => FindTraining(row)) { IsAsked = isAsked },
+    ];
+
+    private static bool IsAsked(DesignUpgrade.Data row, int level) =>
+        GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()?._criteriaData is { _type: (int)TYPE.Stat_LevelUp_Target } goal
+            && goal.MatchesFirst(row._id) && level < goal._value;
+
+    private static List<string> FindTraining(DesignUpgrade.Data row)
+    {
+        var tab = row._type == TrainingType.Stat ? "Stat" : "Upgrade";
+
+        // The screen opens on the trainings. The button is found by id: its place changes when others reach their last level.
+        return OpenMenu("Character",
+            [.. row._type == TrainingType.Stat ? [] : new[] { $"{Character}/Filter/{tab}" },
+             $"{Character}/{tab}Root/ScrollView/Grid/[{row._id}]/State/Normal/Use/On+"]);
+    }
+
+    private static IEnumerable<Level> GearLevels() =>
+        from slot in GearWorths.Keys
+        from row in Rows(slot)
+        let isWorn = Gear.IsEquip(row._itemId)
+        where isWorn || slot == Slot.Weapon
+        let price = isWorn ? Gear.GetNextLevelPrice(row) : Gear.GetAllLevelsPrice(row)
+        where price is not null
+        select new Level(isWorn ? GearWorths[slot] : SpareWeaponWorth, price.Value,
+            CheckConsume.CheckConsumeResult(row._needItemType, price.Value), () => RaisePiece(row));
+
+    private static IEnumerable<Level> HeroLevels() => PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
+        && HeroRules.NextLevelPrice(hero) is { Count: > 0 } price
+            ? [new Level(HeroWorth, price.GetAt(0).Value, CheckConsume.CheckConsumeResult(price),
+                static () => OpenMenu("Character", $"{Character}/SubFunction/Banner/Heroes", "Prefab_Popup_Heroes/Owned/Level/Button+"))]
+            : [];
 
     // ---- Their steps
 
@@ -241,15 +292,22 @@ public static class GrowthAdvice
         }),
     ]);
 
-    /// <summary>By id: its place changes when others reach their last level.</summary>
-    private static string ButtonOf(string tab, DesignUpgrade.Data row) => $"{Character}/{tab}/ScrollView/Grid/[{row._id}]/State/Normal/Use/On+";
-
     private static List<string> OpenMenu(string menu, params string[] steps) => [$"GlobalMenu/Menu/{menu}", .. steps];
 
     /// <summary>The way of the guide's own goal of that kind; null when it has none.</summary>
-    /// <param name="matches">Gets what the goal is about: a relic, an outfit, a chain of summons.</param>
-    /// <param name="least">The goal asks for so many or more.</param>
-    private static List<string>? AsForGoal(TYPE type, Predicate<int> matches, int least = 1) =>
+    /// <param name="matches">Gets what the goal is about, such as an outfit.</param>
+    private static List<string>? AsForGoal(TYPE type, Predicate<int> matches) =>
         TableManager.Require<DesignGuideMission>().GetDataFromCriteria((int)type)
-            .Find(row => row._criteriaData._value >= least && matches(row._criteriaData._conditionList.FirstOrDefault()))?._step;
+            .Find(row => matches(row._criteriaData._conditionList.FirstOrDefault()))?._step;
+
+    /// <summary>The next level of something.</summary>
+    /// <param name="Worth">The combat power that it brings, in thousandths of all.</param>
+    private sealed record Level(double Worth, long Price, bool CanPay, Func<List<string>> FindWay)
+    {
+        /// <summary>By the guide.</summary>
+        public bool IsAsked { get; init; }
+
+        /// <summary>The price of a thousandth, in steps by which the pointer may turn to something else.</summary>
+        public int Dearness => (int)Math.Floor(Math.Log(Price / Worth, Patience));
+    }
 }

@@ -7,11 +7,15 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     private const int GrowText = 823040;
     private const int GrowElsewhereText = 823045;
     private const int FightOnText = 823041;
+    private const int AllSpentText = 830100;
 
     /// <summary>Null before the records are loaded, and when the guide is through.</summary>
     public static GuideGoal? Current => GuideContentsManager.Instance.GetGuideContents() is { } content
         ? Of(content)
         : Of(GuideMissionManager.Instance.GetGuideMission());
+
+    /// <summary>To gain combat power, by one way after another.</summary>
+    public bool IsGrowth { get; private init; }
 
     public bool IsReached => Progress >= Target;
 
@@ -23,7 +27,10 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat()),
         Num.ToLong(StageManager.Instance.GetPowerFor(stage)),
         GrowthAdvice.FindSteps(),
-        RewardItemId: 0, RewardCount: 0);
+        RewardItemId: 0, RewardCount: 0)
+    {
+        IsGrowth = true,
+    };
 
     public static string GetGrowthText(DesignStage.Data stage) => stage.GetDesignWorld()!.IsNormalWorld()
         ? Texts.Format(GrowText, StageNames.Number(stage))
@@ -41,8 +48,8 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         return true;
     }
 
-    /// <summary>For a goal that no press brings nearer now.</summary>
-    public static void TellToFightOn() => InstanceMsg.AddMsg(FightOnText);
+    /// <summary>No press brings it nearer now.</summary>
+    public void TellToFightOn() => InstanceMsg.AddMsg(IsGrowth ? AllSpentText : FightOnText);
 
     private static GuideGoal Of(DesignGuideContents.Data content)
     {

@@ -15,7 +15,7 @@ public sealed class GuideStep
 
     private const string HudTemplate = "Prefab_GlobalMenu";
     private const string TopBarTemplate = "Prefab_TopUI";
-    private const string PopupPrefix = "Prefab_Popup_";
+    public const string PopupPrefix = "Prefab_Popup_";
     private const char OptionalSuffix = '?';
     private const char RepeatSuffix = '+';
 

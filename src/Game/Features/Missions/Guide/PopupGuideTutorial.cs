@@ -17,10 +17,17 @@ public sealed class PopupGuideTutorial : PopupBase
     private GuideGoal? _goal;
     private List<string> _way = [];
 
+    /// <summary>The combat power at the beginning of the way.</summary>
+    private double _power;
+
     /// <summary>The current step has been pressed, and may be repeated.</summary>
     private bool _isRepeating;
 
     private bool _hasPointed;
+    private int _presses;
+
+    /// <summary>Before the way began.</summary>
+    private int _earlierPresses;
     private float _heldSeconds;
     private GuideSpotlight _spotlight = null!;
     private UIButton _touchPosition = null!;
@@ -45,12 +52,9 @@ public sealed class PopupGuideTutorial : PopupBase
         _spotlight = Node.Require<GuideSpotlight>("TouchPosition");
         _circle = _touchPosition.Node.Require("Prefab_TutorialCircle");
         _hint = Node.Require<GuideHint>("Hint");
-        _step = -1;
         _goal = _findGoal();
         _hint.Node.SetText("Goal", _goal?.Text ?? "");
-        _way = steps;
-        _steps = steps.ConvertAll(static path => new GuideStep(path));
-        NextStep();
+        Take(steps, steps);
     }
 
     public override bool Message(UIButton btn)
@@ -67,8 +71,6 @@ public sealed class PopupGuideTutorial : PopupBase
         return true;
     }
 
-    public override void PopupCloseCall() => GrowthAdvice.NoteFollowed(_way);
-
     public void NextStep()
     {
         _step++;
@@ -76,33 +78,53 @@ public sealed class PopupGuideTutorial : PopupBase
         PointAtStep();
     }
 
+    /// <param name="steps">What is left of the way.</param>
+    private void Take(List<string> way, List<string> steps)
+    {
+        (_way, _steps, _step) = (way, steps.ConvertAll(static path => new GuideStep(path)), -1);
+        (_power, _earlierPresses) = (PartyManager.Instance.GetCurrentPartyBattleStat(), _presses);
+        NextStep();
+    }
+
     private void PointAtStep()
     {
-        if (_step >= _steps.Count || _findGoal() is not { } goal || goal.Text != _goal?.Text)
+        var goal = _findGoal() is { } found && found.Text == _goal?.Text ? found : null;
+        var isAtEnd = goal is null || _step >= _steps.Count;
+        if (MustWait(isAtEnd))
+        {
+            _circle.SetActive(_circle.ActiveSelf && !MsgBox.Instance.CheckOpenPopup());
+            Invoke(PointAtStep, PollDelay);
+        }
+        else if (!isAtEnd)
+        {
+            SetTarget(_steps[_step], goal!);
+        }
+        else if (_goal is not null && PopupManager.Instance.GetTopPopup(IsResult) is { } result)
+        {
+            LeadOut(result, goal ?? _goal with { Progress = _goal.Target });
+        }
+        else if (_goal is { IsGrowth: true })
+        {
+            GoOn(goal);
+        }
+        else
         {
             if (!_hasPointed)
             {
-                GuideGoal.TellToFightOn();
+                _goal?.TellToFightOn();
             }
 
             Close();
         }
-        else if (MsgBox.Instance.CheckOpenPopup())
-        {
-            // A box lies above the pointer, and is the player's to read and answer.
-            _circle.SetActive(false);
-            Invoke(PointAtStep, PollDelay);
-        }
-        else if (_step > 0 && !WebConnector.GetClearState())
-        {
-            // The answer to the last press may open the next screen, change its buttons, or complete the goal.
-            Invoke(PointAtStep, PollDelay);
-        }
-        else
-        {
-            SetTarget(_steps[_step], goal);
-        }
     }
+
+    /// <summary>
+    /// A box lies above the pointer, and is the player's to read and answer. The answer to the last press may open the next screen, change its
+    /// buttons, or complete the goal. At the end of a way only results matter.
+    /// </summary>
+    private bool MustWait(bool isAtEnd) => isAtEnd && _goal is not { IsGrowth: true }
+        ? WebConnector.IsReq<WWWGachaCharacter>()
+        : MsgBox.Instance.CheckOpenPopup() || (_presses > 0 && !WebConnector.GetClearState());
 
     /// <summary>Holding the pointer repeats its press, as holding the button itself would.</summary>
     protected override void OnUpdate()
@@ -134,12 +156,11 @@ public sealed class PopupGuideTutorial : PopupBase
     private void SetTarget(GuideStep step, GuideGoal goal)
     {
         var target = step.FindButton();
-        var hasTurned = HasTurned(goal, target);
-        if (hasTurned && goal is { IsReached: false, Steps.Count: > 0 })
+        if (HasTurned(goal, target))
         {
-            LeadOn(goal.Steps);
+            GoOn(goal);
         }
-        else if (hasTurned || IsOver(step, goal, target))
+        else if (IsOver(step, goal, target))
         {
             if (_isRepeating && goal.IsReached && target is not null)
             {
@@ -148,10 +169,16 @@ public sealed class PopupGuideTutorial : PopupBase
 
             NextStep();
         }
+        else if (target is null && step.FindRoot()!.Get<PopupBase>() is { IsBusy: true })
+        {
+            // It plays something, which the player may cut short.
+            SetCovering(false);
+            Invoke(Return, PollDelay);
+        }
         else if (target is null)
         {
             Log.Warning($"not find button {step} ");
-            GuideGoal.TellToFightOn();
+            goal.TellToFightOn();
             Close();
         }
         else
@@ -161,12 +188,9 @@ public sealed class PopupGuideTutorial : PopupBase
         }
     }
 
-    /// <summary>A goal may know a better way after some presses. As long as this piece can be levelled, the next one can wait.</summary>
-    private bool HasTurned(GuideGoal goal, UIButton? target)
-    {
-        var way = _goal?.Steps ?? [];
-        return _isRepeating && (IsReady(target) ? goal.Steps.LastOrDefault() != way.LastOrDefault() : !goal.Steps.SequenceEqual(way));
-    }
+    /// <summary>Something else brings more power for its price now.</summary>
+    private bool HasTurned(GuideGoal goal, UIButton? target) =>
+        goal.IsGrowth && _isRepeating && IsReady(target) && goal.Steps.LastOrDefault() != _way.LastOrDefault();
 
     /// <summary>There is nothing to press here, or nothing more.</summary>
     private bool IsOver(GuideStep step, GuideGoal goal, UIButton? target)
@@ -176,20 +200,68 @@ public sealed class PopupGuideTutorial : PopupBase
         return isNeedless || (step.IsRepeated && goal.IsReached) || ((step.IsOptional || _isRepeating) && !IsReady(target));
     }
 
-    /// <summary>Another way brings more now. Unless that is a button of the same list, it begins where the first one did.</summary>
-    private void LeadOn(List<string> steps)
+    /// <summary>
+    /// A press has opened it to be read, and it doesn't pass by. Other goals than that for more power leave the player there, but not beside the
+    /// button for another summon.
+    /// </summary>
+    private bool IsResult(PopupBase popup) => popup is PopupCharacter10GatchaResult
+        || (_goal is { IsGrowth: true } && IsScreen(popup) && popup.Node.Child("Close") is not null
+            && !_way.Exists(path => new GuideStep(path).FindRoot() == popup.Node));
+
+    /// <summary>It lies below the pointer, and is no notice that passes by.</summary>
+    private bool IsScreen(PopupBase popup) => popup != this && popup is not (PopupLock or PopupWait)
+        && (popup.Node.Get<IsUnLockPopup>() is null || popup.Node.Get<HidesField>() is not null);
+
+    private void LeadOut(Node result, GuideGoal goal)
     {
-        if (steps.SkipLast(1).SequenceEqual(_way.SkipLast(1)))
+        var button = result.Get<PopupBase>() is PopupCharacter10GatchaResult ? "Controls/ButtonGrid/Close" : "Close";
+        _steps.Add(new GuideStep($"{GuideStep.PopupPrefix}{result.Name}/{button}"));
+        _step = _steps.Count - 1;
+        SetTarget(_steps[_step], goal);
+    }
+
+    /// <summary>From the end of a way to more power to the next one, until the power is reached or nothing more can be paid.</summary>
+    /// <param name="goal">Null once it is reached.</param>
+    private void GoOn(GuideGoal? goal)
+    {
+        if (PartyManager.Instance.GetCurrentPartyBattleStat() <= _power)
         {
-            Lead(steps[^1..]);
-            _way = steps;
+            GrowthAdvice.PutAside(_way);
+        }
+
+        var steps = goal is null || _presses == _earlierPresses ? [] : _findGoal()?.Steps ?? [];
+        var first = FindBranch(steps);
+        if (first == 0)
+        {
+            PopupManager.Instance.CloseAllPopup();
+        }
+
+        if (steps.Count > 0)
+        {
+            Take(steps, steps[first..]);
         }
         else
         {
-            GrowthAdvice.NoteFollowed(_way);
-            PopupManager.Instance.SetCloseAllPopup();
-            InitPopup(_findGoal);
+            goal?.TellToFightOn();
+            Close();
         }
+    }
+
+    /// <summary>Where the next way leaves the last one, on the screen that is on top; 0 when it begins elsewhere.</summary>
+    private int FindBranch(List<string> steps)
+    {
+        var top = PopupManager.Instance.GetTopPopup(IsScreen);
+        var shared = steps.Zip(_way).TakeWhile(static pair => pair.First == pair.Second).Count();
+        for (var i = Math.Min(shared, steps.Count - 1); i > 0; i--)
+        {
+            var step = new GuideStep(steps[i]);
+            if (step.FindRoot() == top && IsReady(step.FindButton()))
+            {
+                return i;
+            }
+        }
+
+        return 0;
     }
 
     /// <summary>Who keeps tapping goes on levelling, even while the pointer shows the way out.</summary>
@@ -197,6 +269,18 @@ public sealed class PopupGuideTutorial : PopupBase
     {
         App.Input.Filter.PassOn(button);
         Node.Parent!.Require<Collider>().Enabled = false;
+    }
+
+    private void Return()
+    {
+        SetCovering(true);
+        PointAtStep();
+    }
+
+    private void SetCovering(bool isCovering)
+    {
+        _hint.Node.SetActive(isCovering);
+        Node.Parent!.Require<Collider>().Enabled = _touchPosition.Node.Require<Collider>().Enabled = isCovering;
     }
 
     private void PressTarget()
@@ -208,6 +292,7 @@ public sealed class PopupGuideTutorial : PopupBase
 
         var pressed = _target;
         _target = null;
+        _presses++;
         _isRepeating = _steps[_step].IsRepeated;
         _circle.SetActive(_isRepeating);
         Invoke(_isRepeating ? PointAtStep : NextStep, _isRepeating ? PollDelay : StepDelay);
