@@ -50,7 +50,7 @@ internal sealed class GameWindow : Xna.Game
     /// <summary>When a picture was first missing; 0 while the game's frame is whole.</summary>
     private long _incompleteSince;
 
-    /// <summary>When the frame got its present size; 0 since the start.</summary>
+    /// <summary>When the frame got its present size; 0 once that has settled.</summary>
     private long _resizedAt;
 
     /// <param name="begin">Starts the game in the app, once there is a window.</param>
@@ -65,7 +65,7 @@ internal sealed class GameWindow : Xna.Game
             PreferredDepthStencilFormat = DepthFormat.None,
             HardwareModeSwitch = false,
         };
-        _size = new WindowSize(_graphics, app.Preferences);
+        _size = new WindowSize(new SystemWindow(_graphics, this), app.Preferences);
         _size.Restore();
         IsFixedTimeStep = false;
         IsMouseVisible = true;
@@ -124,7 +124,7 @@ internal sealed class GameWindow : Xna.Game
         return new(_area.X + (int)(lowerLeft.X * scale), _area.Y + (int)(upperRight.Y * scale), (int)size.X, (int)size.Y);
     }
 
-    public void ToggleFullScreen() => _app.Post(() => _size.ToggleFullScreen(Window.Handle));
+    public void ToggleFullScreen() => _app.Post(_size.ToggleFullScreen);
 
     /// <summary>What the window shows: rows from the top, four bytes a pixel.</summary>
     public (byte[] Pixels, int Width, int Height) ReadPixels()
@@ -143,7 +143,7 @@ internal sealed class GameWindow : Xna.Game
         _device.SetTextInput(false);
         Sdl.SetWindowMinimumSize(Window.Handle, MinWidth, MinHeight);
         Sdl.DisableScreenSaver();
-        _size.RestoreMaximized(Window.Handle);
+        _size.RestoreMaximized();
         _app.Audio.Output = _sounds;
         Fit();
         _begin();
@@ -222,7 +222,7 @@ internal sealed class GameWindow : Xna.Game
 
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
     {
-        _size.Keep(Window.Handle);
+        _size.Keep();
         GameStart.End(_app);
         _sounds.Dispose();
         Surroundings.Dispose();
@@ -256,6 +256,7 @@ internal sealed class GameWindow : Xna.Game
         if (Cover is { IsGone: true } && IsTitleDue())
         {
             Cover.Return();
+            _renderer!.Clear();
             _input.IsExposed = true;
         }
 
@@ -324,7 +325,13 @@ internal sealed class GameWindow : Xna.Game
             _area = area;
         }
 
-        if (_resizedAt == 0 || Stopwatch.GetElapsedTime(_resizedAt) > ResizeSettleTime)
+        if (_resizedAt != 0 && Stopwatch.GetElapsedTime(_resizedAt) > ResizeSettleTime)
+        {
+            _resizedAt = 0;
+            _size.Keep();
+        }
+
+        if (_resizedAt == 0)
         {
             _app.PixelScale = w / Projection.Width;
         }

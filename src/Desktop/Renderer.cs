@@ -142,13 +142,17 @@ internal sealed class Renderer : IDisposable
         }
     }
 
+    /// <summary>Frees all pictures; one that is drawn again is decoded anew.</summary>
+    public void Clear()
+    {
+        _textures.ForEach(static texture => texture.Dispose());
+        _textures.Clear();
+        _preloading.Clear();
+    }
+
     public void Dispose()
     {
-        foreach (var texture in _textures)
-        {
-            texture.Dispose();
-        }
-
+        Clear();
         _vertices?.Dispose();
         _indices?.Dispose();
         _effect.Dispose();

@@ -6,11 +6,13 @@ using NVorbis;
 
 namespace Brimoth.Desktop;
 
-/// <summary>Plays sounds; without a sound card, or once it is gone, the game is silent and goes on.</summary>
+/// <summary>Plays sounds; without a sound card the game is silent and goes on. One that comes back is opened again.</summary>
 internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
 {
     /// <summary>More at once is noise, and sound cards have a limit of their own.</summary>
     private const int MaxVoices = 48;
+
+    private static readonly TimeSpan DeviceCheckInterval = TimeSpan.FromSeconds(1);
 
     private readonly List<Voice> _voices = [];
     private readonly HashSet<string> _broken = [];
@@ -18,11 +20,15 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
     private Task _loading = Task.CompletedTask;
     private bool _isSilent;
 
+    /// <summary>The sound card is gone for now.</summary>
+    private bool _isLost;
+    private long _deviceCheck;
+
     public void Load(Engine.Sound sound) => _toLoad.Enqueue(sound);
 
     public object? Play(Engine.Sound sound, float volume, bool loop, float pitch = 1)
     {
-        if (_isSilent || (_voices.Count >= MaxVoices && !loop))
+        if (_isSilent || ((_isLost || _voices.Count >= MaxVoices) && !loop))
         {
             return null;
         }
@@ -57,6 +63,7 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
             _loading = Fetch(next);
         }
 
+        KeepDevice();
         for (var i = _voices.Count - 1; i >= 0; i--)
         {
             Guard(_voices[i], static v => v.Update());
@@ -73,6 +80,22 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         foreach (var voice in _voices)
         {
             Guard(voice, static v => v.Stop());
+        }
+    }
+
+    /// <summary>While the card is gone, music waits and all else is dropped: it would sound late.</summary>
+    private void KeepDevice()
+    {
+        if (_isSilent || Stopwatch.GetElapsedTime(_deviceCheck) < DeviceCheckInterval)
+        {
+            return;
+        }
+
+        _deviceCheck = Stopwatch.GetTimestamp();
+        _isLost = !SoundDevice.Keep();
+        if (_isLost)
+        {
+            _voices.ForEach(static voice => voice.HasEnded |= !voice.Loops);
         }
     }
 
@@ -143,6 +166,8 @@ internal sealed class SoundCard(App app) : ISoundOutput, IDisposable
         private bool _hasEnded;
 
         public string Name => name;
+
+        public bool Loops => loop;
 
         public bool IsWaiting => _instance is null && !_hasEnded;
 

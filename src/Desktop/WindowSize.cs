@@ -1,10 +1,9 @@
 using Brimoth.Engine;
-using Microsoft.Xna.Framework;
 
 namespace Brimoth.Desktop;
 
 /// <summary>How large the window is: as the player left it, across full screen and from start to start.</summary>
-internal sealed class WindowSize(GraphicsDeviceManager graphics, Preferences preferences)
+internal sealed class WindowSize(ISystemWindow window, Preferences preferences)
 {
     private const string WidthKey = "WindowWidth";
     private const string HeightKey = "WindowHeight";
@@ -15,42 +14,44 @@ internal sealed class WindowSize(GraphicsDeviceManager graphics, Preferences pre
     public void Restore()
     {
         var (width, height) = (preferences.GetInt(WidthKey), preferences.GetInt(HeightKey));
-        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = width > 0 && height > 0 && Fits(width, height)
-            ? (width, height)
-            : FirstSize();
+        (width, height) = width > 0 && height > 0 && Fits(width, height) ? (width, height) : FirstSize();
+        window.SetNormalSize(width, height);
     }
 
-    /// <summary>Once there is a window.</summary>
-    public void RestoreMaximized(nint window)
+    /// <summary>Once there is a window, and when it comes back from full screen.</summary>
+    public void RestoreMaximized()
     {
         if (preferences.GetInt(MaximizedKey) != 0)
         {
-            Sdl.MaximizeWindow(window);
+            window.Maximize();
         }
     }
 
-    public void ToggleFullScreen(nint window)
+    public void ToggleFullScreen()
     {
-        Keep(window);
-        graphics.ToggleFullScreen();
+        Keep();
+        window.ToggleFullScreen();
+        if (!window.IsFullScreen)
+        {
+            RestoreMaximized();
+        }
     }
 
     /// <summary>A maximised window keeps the size that it had before.</summary>
-    public void Keep(nint window)
+    public void Keep()
     {
-        if (graphics.IsFullScreen)
+        if (window.IsFullScreen)
         {
             return;
         }
 
-        var isMaximized = (Sdl.GetWindowFlags(window) & Sdl.Maximized) != 0;
-        preferences.Set(MaximizedKey, isMaximized ? 1 : 0);
-        var bounds = graphics.GraphicsDevice.PresentationParameters.Bounds;
-        (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (bounds.Width, bounds.Height);
-        if (!isMaximized)
+        preferences.Set(MaximizedKey, window.IsMaximized ? 1 : 0);
+        if (!window.IsMaximized)
         {
-            preferences.Set(WidthKey, bounds.Width);
-            preferences.Set(HeightKey, bounds.Height);
+            var (width, height) = window.Size;
+            window.SetNormalSize(width, height);
+            preferences.Set(WidthKey, width);
+            preferences.Set(HeightKey, height);
         }
     }
 

@@ -1,0 +1,43 @@
+namespace Brimoth.Desktop.Tests;
+
+/// <summary>The real window, for as long as a test takes.</summary>
+public sealed class GameWindowTests : IDisposable
+{
+    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(20);
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-window").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void The_way_back_to_the_title_frees_the_pictures_of_the_game()
+    {
+        if (OperatingSystem.IsMacOS())
+        {
+            // Windows belong to the main thread there.
+            return;
+        }
+
+        var device = new DesktopDevice();
+        using var app = new App(new AppOptions { DataFolder = _folder, Device = device });
+        var picture = new Texture("field", 300, 300, static () => new byte[300 * 300 * 4]);
+        var isTitleDue = false;
+        using var cover = new Cover(_folder);
+        using var window = new GameWindow(app, device, () => app.Root.AddChild("Field").Add<UITexture>().Texture = picture)
+        {
+            Cover = cover,
+            IsTitleDue = () => isTitleDue,
+            IsCovered = () => isTitleDue,
+        };
+        var end = DateTime.UtcNow + Timeout;
+        while (!cover.IsGone || picture.Handle is null)
+        {
+            Assert.True(DateTime.UtcNow < end, "The picture isn't shown.");
+            window.RunOneFrame();
+        }
+
+        isTitleDue = true;
+        window.RunOneFrame();
+        Assert.Null(picture.Handle);
+    }
+}
