@@ -11,15 +11,15 @@ namespace Brimoth.Desktop;
 /// </summary>
 internal sealed class Cover(string contentFolder) : IDisposable
 {
-    private const float FadeTime = 0.15f;
+    private const float FadeTime = 0.25f;
+
+    /// <summary>The first frames of a scene take long: the fade is seen all the same.</summary>
+    private const float MaxFadeStep = 1 / 15f;
 
     private readonly DrawList _list = new();
     private BuiltInPicture? _picture = Read(contentFolder);
     private Renderer? _renderer;
     private float _alpha = 1;
-
-    /// <summary>More of it is seen than of what lies below.</summary>
-    public bool Hides => !IsGone && _alpha > 0.5f;
 
     /// <summary>It has faded out completely.</summary>
     public bool IsGone => _picture is null;
@@ -29,7 +29,7 @@ internal sealed class Cover(string contentFolder) : IDisposable
 
     public void Fade(double seconds)
     {
-        _alpha -= (float)seconds / FadeTime;
+        _alpha -= Math.Min((float)seconds, MaxFadeStep) / FadeTime;
         if (!IsGone && _alpha <= 0)
         {
             Dispose();

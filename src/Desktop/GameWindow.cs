@@ -98,7 +98,7 @@ internal sealed class GameWindow : Xna.Game
     public Func<bool> IsCovered { get; init; } = static () => false;
 
     /// <summary>The player sees the last frame, with all its pictures.</summary>
-    public bool IsSeen => IsComplete && Cover is not { Hides: true };
+    public bool IsSeen => IsComplete && Cover is not { IsGone: false };
 
     private bool IsComplete => _renderer?.IsComplete == true;
 
@@ -217,7 +217,7 @@ internal sealed class GameWindow : Xna.Game
             base.EndDraw();
         }
 
-        _app.Input.IsBehind = _isHeldBack || Cover is { Hides: true };
+        _app.Input.IsBehind = _isHeldBack || Cover is { IsGone: false };
     }
 
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)

@@ -14,6 +14,9 @@ public sealed class Battle : Component
     private BattleData _battleData = null!;
     private bool _isWonHere;
 
+    /// <summary>He drops from the sky as the fight begins, and nothing may cover that.</summary>
+    public bool IsBossDue => !_battleData.HasBegun && StartEffect is { } banner && BattleBanner.NamesBoss(banner);
+
     private string? StartEffect => BattleBanner.StartEffect(_battleData._designStage, _battleData._designWorld, _battleData.IsFarming);
 
     private BattleObjectHero? Boss => _battleData.GetEnemyList().OfType<BattleObjectHero>().FirstOrDefault(static enemy => enemy._isBoss);
@@ -37,10 +40,10 @@ public sealed class Battle : Component
             UnseenStories().ForEach(_stories.Enqueue);
         }
 
-        if (StartEffect is { } banner && BattleBanner.NamesBoss(banner))
+        if (IsBossDue && Boss is { } boss)
         {
-            // He comes with it.
-            Boss?.Look.SetActive(false);
+            boss.Look.SetActive(false);
+            BattlePreload.ReadEntrance(boss, StartEffect!);
         }
 
         Invoke(AwaitSight, 0);
@@ -123,7 +126,7 @@ public sealed class Battle : Component
         {
             Invoke(AwaitSight, 0);
         }
-        else if (Global.Instance._shopNowOnlyList.Count > 0)
+        else if (Global.Instance._shopNowOnlyList.Count > 0 || PopupManager.IsOpen<PopupFxShopNowOnly>())
         {
             Invoke(AwaitOffers, OfferPollSeconds);
         }

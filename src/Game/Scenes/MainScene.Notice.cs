@@ -4,8 +4,12 @@ namespace Brimoth;
 public sealed partial class MainScene
 {
     private const int LastBeginnerLevel = 9;
+    private const float BossPollSeconds = 0.2f;
 
     private readonly List<Notice> _noticeList = [];
+
+    /// <summary>After a login nothing covers his entrance. Later the player has asked for the screen that opens.</summary>
+    private bool IsBossComing => IsFirstScene && _battle is { IsBossDue: true };
 
     /// <summary>Notices wait for the player to wake the game.</summary>
     private bool _hasUnseenNotices;
@@ -80,6 +84,13 @@ public sealed partial class MainScene
     /// <summary>Shows the first of the queue. While the game sleeps, only what opens no screen.</summary>
     private void NextNotice()
     {
+        // New offers come before the fight, which waits for them.
+        if (IsBossComing && _noticeList.Count > 0 && !_noticeList.Contains(Notice.ShopNowOnly))
+        {
+            Invoke(NextNotice, BossPollSeconds);
+            return;
+        }
+
         var index = _noticeList.FindIndex(static notice =>
             !SleepMode.IsAsleep || notice is Notice.CallMissionProgress or Notice.MissionQuickNotice);
         _hasUnseenNotices = index < 0 && _noticeList.Count > 0;

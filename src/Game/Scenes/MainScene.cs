@@ -137,6 +137,12 @@ public sealed partial class MainScene : SceneBase
 
     private void TellTimeAway()
     {
+        if (IsBossComing)
+        {
+            Invoke(TellTimeAway, BossPollSeconds);
+            return;
+        }
+
         var call = WebConnector.Add<WWWOfflineReward>();
         call._callBack = static _ =>
         {

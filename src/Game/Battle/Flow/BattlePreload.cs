@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Brimoth;
 
-/// <summary>Preloads, during the login, the textures that the main scene showed on the last visit, and the sounds of a fight.</summary>
+/// <summary>
+/// Preloads, during the login, the textures that the main scene showed on the last visit, and the sounds of a fight; and before a boss's
+/// entrance what would make it falter.
+/// </summary>
 public static class BattlePreload
 {
     private const string LastPlace = "Battle_LastPlace";
@@ -27,13 +30,24 @@ public static class BattlePreload
         if (TableManager.Get<DesignActor>()?.GetData(preferences.GetInt(LastActor)) is { } hero)
         {
             ResManager.GetAtlas(hero._miniSprite._folder, hero._miniSprite._atlas)?.PageOf(hero._miniSprite._image)?.ReadAhead();
-            foreach (var page in ResManager.GetSkeletonDataAsset(hero._resourceData._folder, hero._resourceData._data)?.Atlas?.Pages ?? [])
-            {
-                page.ReadAhead();
-            }
+            ReadAhead(hero);
         }
 
         yield return null;
         SoundManager.Instance.LoadEffects();
+    }
+
+    public static void ReadEntrance(BattleObjectHero boss, string banner)
+    {
+        ReadAhead(boss._designActor);
+        UIPicture.ReadAhead(BattlePrefab.Get(banner));
+    }
+
+    private static void ReadAhead(DesignActor.Data figure)
+    {
+        foreach (var page in ResManager.GetSkeletonDataAsset(figure._resourceData._folder, figure._resourceData._data)?.Atlas?.Pages ?? [])
+        {
+            page.ReadAhead();
+        }
     }
 }
