@@ -36,7 +36,7 @@ add(101, 'Attack', [0.34]);
 add(102, 'Attack', [0.26], { arrowEffect: 0 });
 // A stamp hurts whoever is near when the foot comes down, so many seconds after it was raised. Only the first of several has a ring.
 const stamp = (id, share, seconds, ring, range = 200) =>
-  add(id, 'Reflect_Buff', [share, seconds, 1.2, ring], { ...self, damageEffect: 3, range });
+  add(id, 'Reflect_Buff', [share, seconds, seconds + 0.5, ring], { ...self, damageEffect: 3, range });
 stamp(103, 0.4, stampSeconds, 84);
 // Defence comes off each of the three, so that it is worth as much as against a crowd.
 stamp(104, 0.28, stampSeconds, 84);
