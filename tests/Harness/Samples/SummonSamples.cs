@@ -44,6 +44,7 @@ public sealed class SummonSamples : IScreenSamples
         new("CircleGlows", ShowCircleGlows) { Unchecked = ["Prefab_TopUI", "Globalmenu"] },
         Hero("Keepsakes", new() { _designId = Keepsakes + 3, _level = -2, _count = 5 }),
 
+        new("GemsQuestion", _ => GachaPurchase.AskForGems(Offer(Weapons), index: 1, static () => { })) { Then = game => game.Settle() },
         Sample.Reach<PopupShopGatchaLevelUp>("", RiseALevel) with { Prepare = PrepareProgress },
         Sample.Open<PopupShopGatchaLevelUp>("Repeat", popup => popup.InitPopupRepeat()),
 
