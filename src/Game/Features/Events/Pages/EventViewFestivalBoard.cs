@@ -46,7 +46,8 @@ public sealed class EventViewFestivalBoard : EventPage
         var rate = Store.GetRate(_designFestivalBoard.id);
         Node.Require<UISlider>("Status/RateLabel").Value = rate;
         Node.SetText("Status/RateLabel", RateText, rate);
-        Node.SetActive("Status/ResetButton", _designFestivalBoard.replay > 0 && rate >= _designFestivalBoard.replay);
+        var mayReset = Node.SetActive("Status/ResetButton", _designFestivalBoard.replay > 0 && rate >= _designFestivalBoard.replay);
+        Node.SetActive("Status/RateLabel", !mayReset);
         Node.SetActive("BoardDetailInfo", _selectCard is not null);
         if (_selectCard is not null)
         {
