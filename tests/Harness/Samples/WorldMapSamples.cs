@@ -31,7 +31,7 @@ public sealed class WorldMapSamples : IScreenSamples
         new("Trials-Far", ZoomOut),
         new("Trials-Ready", EnterTrialsStrong),
         Labyrinth("Start"),
-        Labyrinth("Walked") with { Prepare = call => WalkUp(call, toRow: 6), Then = game => game.Press("Grid/6-4") },
+        Labyrinth("Walked") with { Prepare = call => WalkUp(call, toRow: 6), Then = StepAside },
         Labyrinth("Reward") with { Prepare = call => PassFloors(call, 3) },
         Labyrinth("Taken") with { Prepare = call => PassFloors(call, 3), Then = game => game.Press("GetBtn", "MailGet/Close") },
         Labyrinth("Leaving") with { Prepare = call => WalkUp(call, LastRow), Then = Leave },
@@ -117,6 +117,12 @@ public sealed class WorldMapSamples : IScreenSamples
     {
         EnterTrials(game);
         game.App.Root.GetBelow<PinchZoom3D>()!.UpdateView(90);
+    }
+
+    private static void StepAside(HeadlessGame game)
+    {
+        game.Press("Grid/6-4");
+        game.Watch(1.5f);
     }
 
     private static void Leave(HeadlessGame game)

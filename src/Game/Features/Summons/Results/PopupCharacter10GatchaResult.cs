@@ -42,6 +42,7 @@ public class PopupCharacter10GatchaResult : PopupBase, IPopupContent
         CancelInvoke();
         InitCurrency();
         Node.SetActive("Controls", true);
+        Node.SetActive("Switches", true);
         InitStepUpExp();
         ShowButtons();
         Node.SetActive("Switches/FxSkip/On", IsFxSkip);
