@@ -10,6 +10,7 @@ public sealed class LeagueSamples : IScreenSamples
     [
         Member<PopupGuildBattleField>(""),
         Member<PopupGuildBattleField>("PreSeason") with { Prepare = static call => call.FoundGuild() },
+        Member<PopupGuide>("League", "Help"),
         Member<PopupGuildBattleStart>("Fought", Market),
         Member<PopupGuildBattleStart>("PreSeason", "BossPosition/1") with { Prepare = FoundWithoutPasses },
         Member<PopupGuildBattleStart>("Members", Market, "DetailOpenBtn") with

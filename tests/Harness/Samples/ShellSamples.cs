@@ -4,7 +4,6 @@ public sealed class ShellSamples : IScreenSamples
 {
     private const int QuestionText = 20457;
     private const int NoticeText = Texts.NotEnoughToPay;
-    private const int CollectionHelpText = 821001;
     private const int LongestToast = 823030;
 
     public IEnumerable<Sample> All =>
@@ -16,16 +15,9 @@ public sealed class ShellSamples : IScreenSamples
         new("MsgBox-Question", _ => MsgBox.Confirm(QuestionText, () => { })) { Then = game => game.Settle() },
         new("Toast", _ => InstanceMsg.AddMsg(LongestToast)) { Then = game => game.Wait(0.5f) },
         Sample.Open<PopupBuyConfirm>("", popup => popup.InitPopup(QuestionText, Gems, 300, null)),
-        Sample.Reach<PopupGuide>("", ShowGuide),
+        Sample.Reach<PopupGuide>("Collection", game => game.Press("Menu/Collection", "Help")),
+        Sample.Reach<PopupGuide>("Equipment", game => game.Press("Menu/Equipment", "Help")),
         Sample.Reach<PopupLock>("", _ => PopupLock.Show(0)),
         Sample.Reach<PopupWait>("", _ => PopupWait.Show(hideMark: false)) with { Then = game => game.Wait(2) },
     ];
-
-    private static void ShowGuide(HeadlessGame game)
-    {
-        var help = SceneDirector.GetRoot().AddChild("Help").Add<AttachGuide>();
-        help._msg = CollectionHelpText;
-        PopupManager.Instance.Show(help);
-        game.Settle();
-    }
 }

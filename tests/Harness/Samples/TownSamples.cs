@@ -12,6 +12,7 @@ public sealed class TownSamples : IScreenSamples
         In<PopupTown>("Third", call => call.SetTown(3, 2, minutesAgo: 300)) with { Then = CollectAtBridge },
         In<PopupTown>("Last", Finish),
         In<PopupTown>("LastSouth", Finish) with { Then = game => game.Drag("ScrollView/Square", new(0, 600)) },
+        In<PopupGuide>("Town", call => call.SetTown(1), "Help"),
         In<PopupTown_Facility_Profit>("Growing", call => call.SetTown(1, 3), Card(SampleTown.Bakery)),
         In<PopupTown_Facility_Profit>("Closed", call => call.SetTown(1), Card(SampleTown.TollBridge, "Off")),
         In<PopupTown_Facility_Function>("Growing", call => call.SetTown(4, 4), Card(SampleTown.BathHouse)),

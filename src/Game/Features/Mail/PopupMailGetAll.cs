@@ -45,8 +45,11 @@ public sealed class PopupMailGetAll : PopupBase
         randomList?.ForEach(line => RewardCards.Add(grid.Node, line, isRandom: true));
         grid.Reposition();
         grid.Node.Scale = new Vector3(Math.Clamp((float)grid.PerLine / Math.Max(1, grid.Node.ChildCount), 1, LargestCard));
-        ShrinkWindow(((grid.Node.ChildCount + grid.PerLine - 1) / grid.PerLine * grid.CellHeight * grid.Node.Scale.Y) + Margins);
-        Node.Require<UIScrollView>("ItemRewardInfo").CenterOrStartAt(Pivot.Top);
+        var well = Node.Require<UISprite>("Well");
+        var before = well.Height;
+        var lines = (grid.Node.ChildCount + grid.PerLine - 1) / grid.PerLine;
+        Node.ShrinkScrollView("ItemRewardInfo", "Well", (lines * grid.CellHeight * grid.Node.Scale.Y) + Margins, "Frame");
+        PlaceOrnaments(well, (float)well.Height / before);
     }
 
     public void InitPopupTownProfit(List<ItemReward> result)
@@ -78,23 +81,15 @@ public sealed class PopupMailGetAll : PopupBase
         return true;
     }
 
-    /// <summary>As high as the cards, as long as they find room.</summary>
-    private void ShrinkWindow(float height)
+    private static void PlaceOrnaments(UISprite well, float scale)
     {
-        var (well, scroll) = (Node.Require<UISprite>("Well"), Node.Require<UIScrollView>("ItemRewardInfo"));
-        var removed = MathF.Floor(Math.Max(0, well.Height - height));
         foreach (var ornament in well.Node.Children)
         {
-            ornament.Position *= new Vector3(1, 1 - (removed / well.Height), 1);
+            ornament.Position *= new Vector3(1, scale, 1);
         }
 
-        well.Node.Require<UISprite>("Glow").Height -= (int)removed;
-        well.Node.Require("Rays").Scale = new Vector3(1 - (removed / well.Height));
-        well.Height -= (int)removed;
-        well.Node.Position += new Vector3(0, removed / 2, 0);
-        scroll.Node.Position += new Vector3(0, removed / 2, 0);
-        scroll.ClipRegion = scroll.ClipRegion!.Value with { W = scroll.ClipRegion.Value.W - removed };
-        Node.ShrinkBelow(scroll.Node, removed, "Frame");
+        well.Node.Require("Rays").Scale = new Vector3(scale);
+        well.Node.Require("Glow").Scale = new Vector3(1, scale, 1);
     }
 
     /// <summary>A line above the cards takes the place of the caption.</summary>

@@ -194,6 +194,19 @@ public static class NodeSetters
         return width;
     }
 
+    /// <summary>A scroll view and the ground below it get as high as their content, if that is lower, and the window around them follows.</summary>
+    public static void ShrinkScrollView(this Node window, string path, string ground, float height, string frame = "BGRoot")
+    {
+        var (well, view) = (window.Require<UISprite>(ground), window.Require<UIScrollView>(path));
+        var removed = MathF.Floor(Math.Max(0, well.Height - height));
+        well.Height -= (int)removed;
+        well.Node.Position += new Vector3(0, removed / 2, 0);
+        view.Node.Position += new Vector3(0, removed / 2, 0);
+        view.ClipRegion = view.ClipRegion!.Value with { W = view.ClipRegion.Value.W - removed };
+        window.ShrinkBelow(well.Node.Position.Y < view.Node.Position.Y ? well.Node : view.Node, removed, frame);
+        view.CenterOrStartAt(Pivot.Top);
+    }
+
     /// <summary>
     /// Makes a window lower below that child, from which and from whose like so much was taken: what lies above and below draws together
     /// around the middle.
