@@ -493,6 +493,7 @@ public sealed class InputTests : IDisposable
     [InlineData("안", " ", "안", "안 ")]
     [InlineData("수", "\n", "수", "수\n")]
     [InlineData("안", " ", "안녕", "안녕 ")]
+    [InlineData("장", "\n", "자요", "자요\n")]
     [InlineData("", "a b", "", "a b")]
     public void A_syllable_comes_before_the_key_that_ended_it(string composed, string keys, string syllables, string expected)
     {

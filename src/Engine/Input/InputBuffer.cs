@@ -2,8 +2,8 @@ namespace Brimoth.Engine;
 
 /// <summary>What a window reports until the game's next frame, in the order in which the player did it.</summary>
 /// <param name="isTextLate">
-/// The system reports the text of an input method after all keys, even after the Space that ended it. What a key types follows that
-/// key at once.
+/// The system reports the text of an input method after all keys, even after the Space or Enter that ended it. What a key types follows
+/// that key at once.
 /// </param>
 public sealed class InputBuffer(bool isTextLate)
 {
@@ -19,8 +19,8 @@ public sealed class InputBuffer(bool isTextLate)
             _composed = input.Text;
         }
 
-        var isLate = isTextLate && input.Kind == InputKind.Text
-            && (input.Text == _composed || _events is not [.., { Kind: InputKind.KeyDown }]);
+        var isTyped = input.Text != _composed && _events is [.., { Kind: InputKind.KeyDown, Key: Key.None or (>= Key.A and <= Key.X) }];
+        var isLate = isTextLate && input.Kind == InputKind.Text && !isTyped;
         var key = isLate ? _events.FindIndex(static e => e.Kind == InputKind.KeyDown) : -1;
         _events.Insert(key < 0 ? _events.Count : key, input);
     }
