@@ -59,6 +59,9 @@ public sealed class Preferences : IDisposable
 
     public void Remove(string key) => _changed |= _values.Remove(key);
 
+    public void RemoveAll(string prefix) =>
+        _values.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).ToList().ForEach(Remove);
+
     /// <summary>Replaces everything at once, in one write.</summary>
     public void Replace(IReadOnlyDictionary<string, string> values)
     {

@@ -105,6 +105,20 @@ public sealed class EventWalkTests
         Assert.Equal(coins - 30, game.Count(FestivalCoin));
     }
 
+    [Fact]
+    public void Only_the_last_day_on_which_a_shop_was_seen_is_remembered()
+    {
+        using var game = new HeadlessGame();
+        Open(game, LostProperty);
+        var first = Util.GetCurrentDay();
+        game.LogInAgain(TimeSpan.FromDays(1));
+        Open(game, LostProperty);
+
+        Assert.Equal((false, true), (IsNoted(first), IsNoted(first.AddDays(1))));
+
+        bool IsNoted(DateTime day) => game.App.Preferences.Has($"{Global.Instance._User._id}_NewEvent_Read_4_{day:yyyyMMdd}");
+    }
+
     [Theory]
     [InlineData(500, 10)]
     [InlineData(70, 3)]

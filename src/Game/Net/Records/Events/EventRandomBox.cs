@@ -5,7 +5,9 @@ public sealed class EventRandomBox : EventList
 {
     public override void SetRead()
     {
-        Engine.App.Current.Preferences.Set(TodayKey(), ReadMark);
+        var preferences = Engine.App.Current.Preferences;
+        preferences.RemoveAll(DayKey);
+        preferences.Set(TodayKey(), ReadMark);
         base.SetRead();
     }
 
@@ -14,11 +16,10 @@ public sealed class EventRandomBox : EventList
         && _dataList.OfType<Data>().Any(box => !box.IsSoldOut(record, out var isRecover) && isRecover)
         && Engine.App.Current.Preferences.GetText(TodayKey()).Length == 0;
 
-    private string TodayKey()
-    {
-        var today = Util.GetCurrentDay();
-        return $"{ReadKey()}_{today:yyyyMMdd}";
-    }
+    /// <summary>A date follows.</summary>
+    private string DayKey => $"{ReadKey()}_";
+
+    private string TodayKey() => $"{DayKey}{Util.GetCurrentDay():yyyyMMdd}";
 
     public sealed class Data : EventListData
     {
