@@ -48,6 +48,23 @@ public sealed class SettingsTests
     }
 
     [Theory]
+    [InlineData("", "3")]
+    [InlineData("2", "2")]
+    public void After_a_change_of_language_the_chat_is_in_its_channel_unless_the_player_chose_one(string chosen, string channel)
+    {
+        using var game = new HeadlessGame(new HarnessOptions { MachineFonts = true });
+        game.Until(static () => ChatManager.Instance._chatChannel == "1", "the chat is there");
+        game.Press("Chatting/TransparencyButton", "Chatting/Channel", $"Grid/{(chosen.Length > 0 ? chosen : "1")}");
+        game.CloseAll();
+
+        game.Open<PopupOptionLanguageSelect>(static popup => popup.InitPopup());
+        game.Press("Korean/Off", "Ok");
+        game.WaitForMain();
+
+        Assert.Equal(channel, ChatManager.Instance._chatChannel);
+    }
+
+    [Theory]
     [InlineData("ko-KR", Language.English)]
     [InlineData("ja-JP", Language.English)]
     [InlineData("ms-MY", Language.Malaysia)]

@@ -89,8 +89,31 @@ public sealed partial class ChatManager : KeptService<ChatManager>
         Close();
     }
 
+    /// <summary>Goes on to the channel of the new language, unless the player has chosen another than that of the old one.</summary>
+    public void FollowLanguage()
+    {
+        RemoveNotices();
+        var isInFirst = _chatChannel == _initChannel;
+        _initChannel = FirstChannel();
+        if (!isInFirst || _chatChannel == _initChannel)
+        {
+            return;
+        }
+
+        _chatList.Clear();
+        _isGetChatHistory.Remove(NormalTab);
+        if (IsConnect())
+        {
+            MoveChannel(_initChannel);
+        }
+        else
+        {
+            _chatChannel = "";
+        }
+    }
+
     /// <summary>The game's own notices are stored as finished texts, which a change of language would leave behind.</summary>
-    public void RemoveNotices()
+    private void RemoveNotices()
     {
         foreach (var lines in (LimitedSizeList<ChatData>[])[_chatList, _guildChatList])
         {

@@ -58,7 +58,7 @@ public sealed class PopupOptionLanguageSelect : PopupBase
             Option.SetLanguage(_selectLanguage);
             AnalyticsIntegration.Instance.LogLanguage(_selectLanguage.ToString());
             SleepMode.Instance.ChangeFont();
-            ChatManager.Instance.RemoveNotices();
+            ChatManager.Instance.FollowLanguage();
             NoticeMsg.Forget();
             WebConnector.Add<WWWGetNotice>().Req();
             GuildBattleManager.Instance.ForgetTexts();
