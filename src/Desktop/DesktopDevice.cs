@@ -7,6 +7,8 @@ namespace Brimoth.Desktop;
 
 internal sealed class DesktopDevice : IDevice
 {
+    private static readonly TimeSpan OpenerTimeout = TimeSpan.FromSeconds(2);
+
     public nint Window { get; set; }
 
     public string Locale { get; } = Sdl.GetLocale();
@@ -23,10 +25,36 @@ internal sealed class DesktopDevice : IDevice
         set => Sdl.SetClipboardText(value);
     }
 
-    public bool Open(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri)
-        && uri.Scheme is "http" or "https" or "mailto"
-        && Sdl.OpenUrl(uri.AbsoluteUri) == 0;
+    public async Task<bool> Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https" or "mailto"))
+        {
+            return false;
+        }
+
+        if (!OperatingSystem.IsLinux())
+        {
+            return Sdl.OpenUrl(uri.AbsoluteUri) == 0;
+        }
+
+        // The library would start the same program, and not ask whether it found a browser.
+        try
+        {
+            using var opener = Process.Start(new ProcessStartInfo("xdg-open", [uri.AbsoluteUri]) { UseShellExecute = false })!;
+            using var timeout = new CancellationTokenSource(OpenerTimeout);
+            await opener.WaitForExitAsync(timeout.Token);
+            return opener.ExitCode == 0;
+        }
+        catch (OperationCanceledException)
+        {
+            // It waits for the browser that it has started.
+            return true;
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
+    }
 
     public void SetTextInput(bool on)
     {

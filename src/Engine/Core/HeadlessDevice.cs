@@ -16,10 +16,13 @@ public class HeadlessDevice : IDevice
     /// <summary>The addresses asked for, in order.</summary>
     public List<string> Opened { get; } = [];
 
-    public bool Open(string address)
+    /// <summary>The system has programs for addresses.</summary>
+    public bool HasPrograms { get; set; } = true;
+
+    public Task<bool> Open(string address)
     {
         Opened.Add(address);
-        return true;
+        return Task.FromResult(HasPrograms);
     }
 
     public void SetTextInput(bool on) { }

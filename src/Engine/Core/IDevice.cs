@@ -16,7 +16,8 @@ public interface IDevice
     string Clipboard { get; set; }
 
     /// <summary>Opens http, https and mailto addresses in the system's own program; refuses all others.</summary>
-    bool Open(string address);
+    /// <returns>False when it refuses, or has no program for the address.</returns>
+    Task<bool> Open(string address);
 
     /// <summary>While on, typed text arrives as input events, composed by the system's input method.</summary>
     void SetTextInput(bool on);

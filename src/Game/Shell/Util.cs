@@ -119,11 +119,12 @@ public static partial class Util
     public static string EscapeURL(string text) => Uri.EscapeDataString(text);
 
     /// <summary>Opens a new mail in the system's own program. Nothing of it goes to the log.</summary>
-    public static void OpenEmail(string address, string subject, string body)
+    /// <param name="openingText">Said when it opens; 0 for nothing.</param>
+    public static void OpenEmail(string address, string subject, string body, int openingText = 0)
     {
         if (!string.IsNullOrEmpty(address))
         {
-            App.Current.Device.Open($"mailto:{address}?subject={EscapeURL(subject)}&body={EscapeURL(body)}");
+            ExternalLink.Open($"mailto:{address}?subject={EscapeURL(subject)}&body={EscapeURL(body)}", openingText);
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class ClickLabel : Component
         }
         else
         {
-            App.Device.Open(link);
+            ExternalLink.Open(link);
         }
     }
 }

@@ -143,6 +143,17 @@ public sealed class SettingsTests
     }
 
     [Fact]
+    public void Without_a_browser_and_a_mail_program_the_player_reads_the_address()
+    {
+        using var game = new HeadlessGame();
+        game.Device.HasPrograms = false;
+        Open(game, AccountTab, "Support", "FanCommunity", "OpenButton");
+
+        Assert.Equal(
+            [$"No program here can open this: {TableManager.GameConfig("HELP_URL")}", $"No program here can open this: {game.Device.Opened[1]}"], game.Toasts);
+    }
+
+    [Fact]
     public void Deleting_waits_a_day_and_takes_three_times_yes()
     {
         using var game = new HeadlessGame(SampleAccount.New) { Fights = true };

@@ -3,7 +3,6 @@ namespace Brimoth;
 /// <summary>The settings: those of this machine on one tab, those of the account on the other. Each is stored at once.</summary>
 public sealed class PopupOption : PopupBase
 {
-    private const int SupportText = 46174;
     private const int UserCodeText = 58008;
     private const int VersionText = 58009;
     private const int LogOutText = 58033;
@@ -93,7 +92,7 @@ public sealed class PopupOption : PopupBase
                 BRNotice.ShowNews();
                 return true;
             case (_, "Support"):
-                OnSupport();
+                BRNotice.ShowMailForm();
                 return true;
             case (_, "Exit"):
                 AccountLink.ReturnToTitle();
@@ -116,12 +115,6 @@ public sealed class PopupOption : PopupBase
     {
         App.Device.Clipboard = Global.Instance._User.GetUserCode();
         InstanceMsg.AddMsg(Texts.Copied);
-    }
-
-    private static void OnSupport()
-    {
-        InstanceMsg.AddMsg(SupportText);
-        BRNotice.ShowMailForm();
     }
 
     private static void CallBackGoogleLogout() => AccountLink.LogOut(keepsLogin: false);

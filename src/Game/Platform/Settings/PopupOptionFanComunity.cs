@@ -16,5 +16,5 @@ public sealed class PopupOptionFanComunity : PopupBase
 
     /// <summary>A link without a host names a page beside the game's downloads.</summary>
     private void SelectCommunity(DesignFanCommunity.Data community) =>
-        App.Device.Open(new Uri(new Uri(Config.GetEnvironmentConfig("PATCH_BASE_URL")), community.link).AbsoluteUri);
+        ExternalLink.Open(new Uri(new Uri(Config.GetEnvironmentConfig("PATCH_BASE_URL")), community.link).AbsoluteUri);
 }

@@ -8,6 +8,7 @@ public static class BRNotice
 {
     private const int SubjectText = 58051;
     private const int BodyText = 58052;
+    private const int OpeningText = 46174;
 
     /// <summary>Used while the configuration names no other.</summary>
     public static string SupportAddress { get; set; } = "help@brimoth.invalid";
@@ -51,7 +52,7 @@ public static class BRNotice
             $"{Util.GetVersion()}{Util.GetBuildNumber()}",
             Util.DateTimeToString(Util.GetCurrentTime()));
         var address = TableManager.GameConfig("HELP_URL");
-        Util.OpenEmail(address.Length > 0 ? address : SupportAddress, TableManager.String(SubjectText), body);
+        Util.OpenEmail(address.Length > 0 ? address : SupportAddress, TableManager.String(SubjectText), body, OpeningText);
     }
 
     private static string LanguageCode => Option.GetLanguage() switch

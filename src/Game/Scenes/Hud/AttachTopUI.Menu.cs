@@ -74,7 +74,7 @@ public sealed partial class AttachTopUI
         "Bag" => static () => PopupManager.Open<PopupItemBag>().InitPopup(),
         "Option" => static () => PopupManager.Open<PopupOption>().InitPopup(),
         "Community" => static () => PopupManager.Open<PopupOptionFanComunity>().InitPopup(),
-        "GameWith" => () => App.Device.Open(_gameWithLink),
+        "GameWith" => () => ExternalLink.Open(_gameWithLink),
         "Cafe" => OpenNotices,
         "Ranking" => () => OpenRanking(button),
         _ => null,
