@@ -73,11 +73,19 @@ public sealed class WorldViewWorldBoss : WorldViewBase
         }
     }
 
-    /// <summary>What one claim pays for the player's rank; nothing without one.</summary>
-    public static List<ItemReward> RewardsOf(DesignWorld.Data world, Ranking? ranking) => ranking?._myRanking is { } own
-        ? TableManager.Require<DesignRankingReward>()
-            .GetRewardableData(world._rankingGroup, own._rank, Ranking.GetPercent(own._rank, ranking._totalCount), own._score)?._rewards ?? []
-        : [];
+    /// <summary>What so many claims pay for the player's rank, with the boss's own reward; nothing without a rank.</summary>
+    public static List<ItemReward> RewardsOf(DesignWorld.Data world, Ranking? ranking, int times = 1)
+    {
+        if (ranking?._myRanking is not { } own)
+        {
+            return [];
+        }
+
+        var ofRank = TableManager.Require<DesignRankingReward>()
+            .GetRewardableData(world._rankingGroup, own._rank, Ranking.GetPercent(own._rank, ranking._totalCount), own._score)?._rewards ?? [];
+        return ItemReward.Summed(
+            [.. StageRewards.OfClears(StageOf(world), times), .. ofRank.Select(line => new ItemReward(line._itemId, line._count * times))]);
+    }
 
     private static DesignStage.Data StageOf(DesignWorld.Data world) => WorldEntry.RequireStage(world._id, 1);
 }

@@ -78,9 +78,8 @@ public sealed class PopupWorldEventBoss_DealReward : PopupBase
         var record = Deals.Get(_designWorld._id) ?? new();
         var highest = TableManager.Require<DesignEventDealReward>().GetMaxAccumulatePoint(_designWorld._eventDealRewardGroup);
         Node.SetText("Banner/MyBestDeal", Texts.BestDamage, UnitNumberLabel.ConvertUnitText(record._maxDamage));
-        Node.SetText("Banner/MyDeal", highest > 0 && record._sumDamage >= highest
-            ? Texts.Get(Texts.Max)
-            : Texts.Format(TotalDamageText, UnitNumberLabel.ConvertUnitText(record._sumDamage)));
+        var isMax = highest > 0 && record._sumDamage >= highest;
+        Node.SetText("Banner/MyDeal", TotalDamageText, UnitNumberLabel.ConvertUnitText(record._sumDamage) + (isMax ? $" ({Texts.Get(Texts.Max)})" : ""));
     }
 
     private void Fill(string path, List<DealRankingData.Goal> goals)

@@ -48,10 +48,6 @@ public sealed class PopupStageMultiRewardSelect : PopupBase
         }
     }
 
-    private static IEnumerable<ItemReward> OfRank(DesignWorld.Data world, long count) =>
-        WorldViewWorldBoss.RewardsOf(world, WorldBossManager.Instance._myRanking)
-            .Select(reward => new ItemReward(reward._itemId, reward._count * count, reward._type));
-
     private void InitPopup(DesignStage.Data stage, RequestDelegate request)
     {
         _callBack = request;
@@ -71,7 +67,9 @@ public sealed class PopupStageMultiRewardSelect : PopupBase
         var payable = WorldEntry.CountPayable(world);
         Slider.Init(world._worldMapType == WorldMapType.Pattern ? PatternManager.Instance.GetReqRewardCount(payable) : payable, count =>
         {
-            Node.Require<RewardRow>("Reward/Grid").Show(isByRank ? OfRank(world, count) : StageRewards.OfClears(stage, (int)count));
+            Node.Require<RewardRow>("Reward/Grid").Show(isByRank
+                ? WorldViewWorldBoss.RewardsOf(world, WorldBossManager.Instance._myRanking, (int)count)
+                : StageRewards.OfClears(stage, (int)count));
             Node.SetButtonCost("RewardGetBtn", world._needItemType, count * world._needItemValue);
         });
     }

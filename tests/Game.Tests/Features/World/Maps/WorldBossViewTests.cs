@@ -22,9 +22,8 @@ public sealed class WorldBossViewTests
         var rank = game.Text("WorldBoss/Ranking/RankingLabel");
         Assert.Matches(@"\d", rank);
 
-        var shown = game.Find("Reward/ItemCardPosition").AllBelow<ItemCard>()
-            .Select(card => card.GetData()!).Single(item => item._designId == Gems);
-        var perClaim = shown._count + WorldEntry.RequireStage(WorldBossWorld, 1).GetRewardList().Single(line => line._itemId == Gems)._count;
+        var perClaim = game.Find("Reward/ItemCardPosition").AllBelow<ItemCard>()
+            .Select(card => card.GetData()!).Single(item => item._designId == Gems)._count;
         var gems = game.Count(Gems);
         game.Network.Repeat<WWWFinishBattleReward>();
         game.Press("RewardBtn/On", "RewardGetBtn");
