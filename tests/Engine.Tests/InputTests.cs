@@ -209,7 +209,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void A_double_click_does_not_close_the_window_that_it_has_opened()
+    public void A_double_click_counts_once_whatever_it_opens_or_closes()
     {
         var marks = new List<string>();
         Button(_test.Root, "Claim", isHarmless: true).Click = _ =>
@@ -227,9 +227,11 @@ public sealed class InputTests : IDisposable
         TapAt(0.15);
         Assert.Equal(["claimed"], marks);
 
-        // What has lain below is known.
+        // Nor does it press what lies below.
         TapAt(0.3);
         TapAt(0.4);
+        Assert.Equal(["claimed", "closed"], marks);
+        TapAt(0.6);
         Assert.Equal(["claimed", "closed", "claimed"], marks);
     }
 

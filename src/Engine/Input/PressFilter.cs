@@ -17,7 +17,7 @@ public sealed class PressFilter
     /// </summary>
     private const double BusyReactionSeconds = 1.5;
 
-    /// <summary>For harmless buttons: a double click must not close what it has opened.</summary>
+    /// <summary>For harmless buttons: a double click must not close what it has opened, nor two windows.</summary>
     private const double DoubleClickSeconds = 0.25;
 
     /// <summary>For what closes at a press anywhere: the player must have seen what it shows.</summary>
@@ -69,26 +69,22 @@ public sealed class PressFilter
     /// <summary>Since when the player can have seen what lies there.</summary>
     private double SeenSince(Collider area, Vector2 position)
     {
-        var target = TargetOf(area.Node);
-        if (Vector2.Distance(position, _taken.Position) > Input.DragDistance || (target == _taken.Target && area.RenewedAt <= _taken.Time))
-        {
-            // He has moved there, or presses the same button again.
-            return double.NegativeInfinity;
-        }
+        var hasMovedThere = Vector2.Distance(position, _taken.Position) > Input.DragDistance;
+        var isSameButton = TargetOf(area.Node) == _taken.Target && area.RenewedAt <= _taken.Time;
 
-        // The last press hit something else, which hid it until then; but a window that has closed may lay bare the next one's "Close".
-        return target.IsHarmless && _taken.Target.IsHarmless ? area.EnabledAt : Math.Max(_taken.Time, area.EnabledAt);
+        // The last press hit something else, which hid it until then.
+        return hasMovedThere || isSameButton ? double.NegativeInfinity : Math.Max(_taken.Time, area.EnabledAt);
     }
 
-    private static Target TargetOf(Node? node)
-    {
-        var isHarmless = node?.Get<UIButton>()?.IsHarmless == true;
-        return new(node?.GetAbove<UIPanel>(), isHarmless ? "" : $"{node}", isHarmless);
-    }
+    private static Target TargetOf(Node? node) =>
+        new(node?.GetAbove<UIPanel>(), node?.Get<UIButton>()?.IsHarmless == true ? Target.AnyHarmless : $"{node}");
 
     /// <summary>
     /// Equal for a button that was made anew in its panel, as the rows of a list are, and for all harmless ones there: who presses one after
     /// another may do it fast.
     /// </summary>
-    private readonly record struct Target(UIPanel? Panel, string Path, bool IsHarmless);
+    private readonly record struct Target(UIPanel? Panel, string Path)
+    {
+        public const string AnyHarmless = "any harmless button";
+    }
 }
