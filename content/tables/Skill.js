@@ -45,7 +45,7 @@ bossSkill(116, [1161, 1162, 1163, 1164], 'A thick hide against fire, poison and 
 bossSkill(117, [1171, 1172], 'A circle that hurts whoever stands in it, for {<value,1,3>} s.', 35, 18, bigMotion);
 // The eighth is that of his own element.
 elements.slice(1).forEach((element, i) => bossSkill(
-  141 + i, [1181 + i, 1185], `Blocks all ${element.toLowerCase()} damage for {<value,1,2>} s.`, 60, 16, { attackEffect: [78] }));
+  141 + i, [1181 + i, 1185], `Blocks all ${element.toLowerCase()} skill damage for {<value,1,2>} s.`, 60, 16, { attackEffect: [78] }));
 skill(121, [1], 'Hits back for {<value,1,1>:P0} damage.', basicAttack);
 
 // Active skills

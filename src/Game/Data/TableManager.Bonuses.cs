@@ -46,8 +46,9 @@ public sealed partial class TableManager
         return heroes.Any(static hero => hero._enchantLevel >= 1) ? String(enchantedText) : "";
     }
 
-    public static string GetContentsFunctionValue(ContentsFunctionData entry) =>
-        GetContentsFunctionValue(entry, isExact: false, isStep: false);
+    /// <param name="isStep">Behind other steps of the same bonus: of a share that is raised only what becomes of it.</param>
+    public static string GetContentsFunctionValue(ContentsFunctionData entry, bool isStep = false) =>
+        GetContentsFunctionValue(entry, isExact: false, isStep);
 
     /// <summary>A bonus and its value after the next step, with as many decimals as tell them apart.</summary>
     public static (string Description, string Now, string Next) GetContentsFunctionStep(ContentsFunctionData now, ContentsFunctionData next)

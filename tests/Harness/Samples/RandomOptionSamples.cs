@@ -13,10 +13,14 @@ public sealed class RandomOptionSamples : IScreenSamples
             Prepare = call => call.SetLegendOptions(LegendId, 3, 103, 114, 124),
             Then = StartRolling,
         },
-        Sample.Open<PopupRandomOption>("Skill", popup => popup.InitPopup(RandomOption.eType.Skill,
-            Call.Table<DesignCharacterSkill>()._data.First(skill => skill._randomOptionRandomType > 0)._skillId)),
+        Sample.Reach<PopupRandomOption>("Skill", OpenSkill),
         Reach<PopupRandomOptionAutoSetting>("", "AutoSettingBtn", "114", "AutoAll"),
         Reach<PopupRandomOptionProbability>("", "InfoButton"),
+        Sample.Reach<PopupRandomOptionProbability>("Skill", static game =>
+        {
+            OpenSkill(game);
+            game.Press("InfoButton");
+        }),
     ];
 
     private static Sample Reach<T>(string state, params string[] presses) where T : PopupBase =>
@@ -27,6 +31,9 @@ public sealed class RandomOptionSamples : IScreenSamples
         game.Open<PopupRandomOption>(popup => popup.InitPopup(RandomOption.eType.Legend, LegendId));
         game.Press(presses);
     }
+
+    private static void OpenSkill(HeadlessGame game) => game.Open<PopupRandomOption>(static popup => popup.InitPopup(
+        RandomOption.eType.Skill, Call.Table<DesignCharacterSkill>()._data.First(skill => skill._randomOptionRandomType > 0)._skillId));
 
     private static void StartRolling(HeadlessGame game)
     {

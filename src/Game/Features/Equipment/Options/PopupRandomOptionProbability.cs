@@ -21,10 +21,10 @@ public sealed class PopupRandomOptionProbability : PopupBase
         Node.Require<RowList>("OptionProbability").Fill(stats, (row, stat) =>
         {
             row.SetText("NameLabel", TableManager.GetContentsFunctionName(stat.First()._contentsFunctionData[0]));
-            row.SetText("ProbabilityLabel", string.Join(" / ", stat.Select(ValueOf)));
+            row.SetText("ProbabilityLabel", string.Join(" / ", stat.Select((magic, i) => ValueOf(magic, isStep: i > 0))));
         });
     }
 
-    private static string ValueOf(Magic magic) =>
-        MagicGrades.InColor(magic.magicGrade, TableManager.GetContentsFunctionValue(magic._contentsFunctionData[0]));
+    private static string ValueOf(Magic magic, bool isStep) =>
+        MagicGrades.InColor(magic.magicGrade, TableManager.GetContentsFunctionValue(magic._contentsFunctionData[0], isStep));
 }
