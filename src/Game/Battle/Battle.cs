@@ -46,6 +46,8 @@ public sealed class Battle : Component
             BattlePreload.ReadEntrance(boss, StartEffect!);
         }
 
+        // They would vanish a moment later.
+        SkyButtons.Show(StartEffect is null);
         Invoke(AwaitSight, 0);
     }
 
@@ -188,7 +190,6 @@ public sealed class Battle : Component
         if (StartEffect is { } name)
         {
             PopupLock.Show(_battleData._designWorld.IsNormalWorld() ? FieldLockSeconds : 0);
-            SkyButtons.Show(false);
             var banner = BattleBanner.Show(_battleData, name, Play);
             if (Boss is not { } boss)
             {

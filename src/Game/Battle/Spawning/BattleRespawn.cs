@@ -10,6 +10,13 @@ namespace Brimoth;
 /// </summary>
 public sealed class BattleRespawn : EnemySpawner
 {
+    /// <summary>
+    /// The first monsters are there at once, but come into sight within a second: those so near to the hero first, and so many steps
+    /// farther each second.
+    /// </summary>
+    private const float NearDistance = 240;
+    private const float SightSpeed = 260;
+
     private readonly Queue<DesignCharacterGroup.Data> _summonWaitList = new();
     private bool _isBoss;
 
@@ -176,7 +183,11 @@ public sealed class BattleRespawn : EnemySpawner
         _summonWaitTime = _designStage._groupAddTime;
         while (immediate && _summonWaitList.Count > 0)
         {
-            SummonNext();
+            if (SummonNext() is { } monster)
+            {
+                var distance = Vector2.Distance(monster.Position.AsVector2(), new(_designStage._startingPositionX, _designStage._startingPositionY));
+                monster.AppearAfter(Math.Clamp((distance - NearDistance) / SightSpeed, 0, 1));
+            }
         }
 
         if (_designStage._respawnType == RespawnType.Continual_Respawn)
@@ -186,13 +197,10 @@ public sealed class BattleRespawn : EnemySpawner
     }
 
     /// <summary>A monster for which there is no room is dropped.</summary>
-    private void SummonNext()
+    private BattleObjectHero? SummonNext()
     {
         var row = _summonWaitList.Dequeue();
         _summonWaitTime = _designStage._groupAddTime;
-        if (_battleData.IsEnemySummon())
-        {
-            Summon(row);
-        }
+        return _battleData.IsEnemySummon() ? Summon(row) : null;
     }
 }

@@ -107,8 +107,15 @@ public sealed class BattleObjectHero : BattleObjectBase
         }
 
         ChangeAnimation(UnitAnimation.Idle);
-        _characterResBase.Appear();
+        Appear();
         ShowBoxLine(BattleData._drawLine);
+    }
+
+    /// <summary>Until then it is only unseen: who fights whom doesn't depend on it.</summary>
+    public void AppearAfter(float seconds)
+    {
+        Look.SetActive(false);
+        Invoke(Appear, seconds);
     }
 
     /// <summary>Also called alone, when the hero's stats have changed.</summary>
@@ -617,6 +624,12 @@ public sealed class BattleObjectHero : BattleObjectBase
         }
     }
 
+    private void Appear()
+    {
+        Look.SetActive(true);
+        _characterResBase.Appear();
+    }
+
     private void Land()
     {
         if (!_isDeath)
@@ -629,6 +642,8 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     private void Death()
     {
+        CancelInvoke(Appear);
+        Look.SetActive(true);
         _overhead.Hide();
         Effects.RemoveAllBuffEffect();
         if (IsCompanion)
