@@ -24,12 +24,12 @@ public abstract class CharacterResBase : Component
 
     /// <summary>For so long a boss is seen falling, and flashes first.</summary>
     private const float FallSeconds = 0.6f;
-    private const float FallFlashSeconds = 0.1f;
+    private const float FallFlashSeconds = 0.06f;
 
     /// <summary>The figure would stand up after the end of its motion.</summary>
     private const float FallShare = 0.95f;
 
-    private static readonly Color FallTint = Util.GetColor(255, 120, 100);
+    private static readonly Color FallTint = Util.GetColor(255, 180, 160);
 
     /// <summary>The speed of the last animation; a stopped figure keeps it.</summary>
     private float _speed = 1;
