@@ -80,18 +80,26 @@ public static class GrowthAdvice
     private static SkillManager Skills => SkillManager.Instance;
 
     /// <summary>All that can be paid now without gems, from the best to the least. Each step is a <see cref="GuideStep"/>.</summary>
-    public static IEnumerable<List<string>> FindWays() => Ways.Select(static find => find()).OfType<List<string>>()
-        .Where(static way => Time.Now >= _asideUntil.GetValueOrDefault(KeyOf(way)))
-        .Concat(Supplies.Select(static find => find()).OfType<List<string>>());
+    public static IEnumerable<List<string>> FindWays() =>
+        Find(Ways).Where(static way => !IsAside(ListOf(way))).Concat(Find(Supplies)).Where(static way => !IsAside(KeyOf(way)));
 
     /// <summary>The way to take; empty when nothing can be paid.</summary>
     public static List<string> FindSteps() => FindWays().FirstOrDefault() ?? [];
 
-    /// <summary>The pointer has led that way to its end, and the combat power is as before.</summary>
-    public static void PutAside(List<string> way) => _asideUntil[KeyOf(way)] = Time.Now + StepAsideSeconds;
+    /// <summary>The pointer has led that way to its end, and the combat power is as before. Supplies may be followed again.</summary>
+    public static void NoteFruitless(List<string> way) => _asideUntil[ListOf(way)] = Time.Now + StepAsideSeconds;
 
-    /// <summary>Without its last step: buttons of one list are one way.</summary>
-    private static string KeyOf(List<string> way) => string.Join(' ', way.SkipLast(1));
+    /// <summary>A button of that way can't be found.</summary>
+    public static void NoteBroken(List<string> way) => _asideUntil[KeyOf(way)] = Time.Now + StepAsideSeconds;
+
+    private static IEnumerable<List<string>> Find(Func<List<string>?>[] ways) => ways.Select(static find => find()).OfType<List<string>>();
+
+    private static bool IsAside(string key) => Time.Now < _asideUntil.GetValueOrDefault(key);
+
+    private static string KeyOf(List<string> way) => string.Join(' ', way);
+
+    /// <summary>Buttons of one list are alike in this.</summary>
+    private static string ListOf(List<string> way) => $"{KeyOf([.. way.SkipLast(1)])}/";
 
     // ---- The ways, each null while it can't be paid
 

@@ -169,22 +169,23 @@ public sealed class PopupGuideTutorial : PopupBase
 
             NextStep();
         }
-        else if (target is null && step.FindRoot()!.Get<PopupBase>() is { IsBusy: true })
+        else if (target is not null)
         {
-            // It plays something, which the player may cut short.
-            SetCovering(false);
-            Invoke(Return, PollDelay);
-        }
-        else if (target is null)
-        {
-            Log.Warning($"not find button {step} ");
-            goal.TellToFightOn();
-            Close();
+            PointAt(target, step, goal);
         }
         else
         {
-            _hint.Show(goal, step);
-            PointAt(target);
+            Log.Warning($"not find button {step} ");
+            if (goal.IsGrowth)
+            {
+                GrowthAdvice.NoteBroken(_way);
+                GoOn(goal);
+            }
+            else
+            {
+                goal.TellToFightOn();
+                Close();
+            }
         }
     }
 
@@ -215,21 +216,35 @@ public sealed class PopupGuideTutorial : PopupBase
     private void LeadOut(Node result, GuideGoal goal)
     {
         var button = result.Get<PopupBase>() is PopupCharacter10GatchaResult ? "Controls/ButtonGrid/Close" : "Close";
-        _steps.Add(new GuideStep($"{GuideStep.PopupPrefix}{result.Name}/{button}"));
-        _step = _steps.Count - 1;
-        SetTarget(_steps[_step], goal);
+        var step = new GuideStep($"{GuideStep.PopupPrefix}{result.Name}/{button}");
+        if (step.FindButton() is { } target)
+        {
+            _steps.Add(step);
+            _step = _steps.Count - 1;
+            PointAt(target, step, goal);
+        }
+        else
+        {
+            // It plays something, which the player may cut short.
+            SetCovering(false);
+            Invoke(Return, PollDelay);
+        }
     }
 
     /// <summary>From the end of a way to more power to the next one, until the power is reached or nothing more can be paid.</summary>
     /// <param name="goal">Null once it is reached.</param>
     private void GoOn(GuideGoal? goal)
     {
-        if (PartyManager.Instance.GetCurrentPartyBattleStat() <= _power)
+        if (_presses == _earlierPresses)
         {
-            GrowthAdvice.PutAside(_way);
+            GrowthAdvice.NoteBroken(_way);
+        }
+        else if (PartyManager.Instance.GetCurrentPartyBattleStat() <= _power)
+        {
+            GrowthAdvice.NoteFruitless(_way);
         }
 
-        var steps = goal is null || _presses == _earlierPresses ? [] : _findGoal()?.Steps ?? [];
+        var steps = goal is null ? [] : _findGoal()?.Steps ?? [];
         var first = FindBranch(steps);
         if (first == 0)
         {
@@ -299,9 +314,10 @@ public sealed class PopupGuideTutorial : PopupBase
         pressed.ClickFirst();
     }
 
-    private void PointAt(UIButton target)
+    private void PointAt(UIButton target, GuideStep step, GuideGoal goal)
     {
         (_target, _hasPointed) = (target, true);
+        _hint.Show(goal, step);
         if (!_isRepeating && target.Node.GetAbove<UIScrollView>() is { } view)
         {
             Util.MoveScrollView(view, target.Node, ignoreCalculateConstrain: false, isSpring: true);
