@@ -46,7 +46,7 @@ public static class GrowthAdvice
     private const double HeroWorth = 2.5;
 
     /// <summary>The pointer stays with something until it has become so many times as dear as the rest.</summary>
-    private const double Patience = 2;
+    private const double Patience = 4;
 
     /// <summary>A level that the guide asks for comes before others, unless they are so many times as cheap.</summary>
     private const int Urgency = 8;
