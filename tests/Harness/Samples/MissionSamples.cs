@@ -35,6 +35,7 @@ public sealed class MissionSamples : IScreenSamples
         Sample.Reach<PopupGuideTutorial>("Forge", game => FollowPointerInto(game, "EquipmentUpgradeAll")),
         Sample.Reach<PopupGuideTutorial>("Skill", game => FollowPointerInto(game, "Skill_ActiveDetailInfo")),
         Sample.Reach<PopupGuideTutorial>("Outfit", game => FollowPointerInto(game, "LegendDetailInfo")),
+        Sample.Reach<PopupGuideTutorial>("Summon", FollowPointerToSummon),
         Sample.Reach<PopupGuideReward>("", game => game.Press("MissionDetail")) with
         {
             Account = SampleAccount.New, Prepare = MeetGoals, Then = game => game.Wait(0.5f),
@@ -109,6 +110,18 @@ public sealed class MissionSamples : IScreenSamples
         }
 
         bool IsThere(string step) => step.Contains(screen, StringComparison.Ordinal);
+    }
+
+    /// <summary>Up to the way out of its results.</summary>
+    private static void FollowPointerToSummon(HeadlessGame game)
+    {
+        const float revealSeconds = 6;
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(
+            TableManager.Require<DesignGuideMission>().GetDataFromCriteria((int)TYPE.GatchaStepUp_Buy_Target)[0]._step));
+        game.Press("TouchPosition");
+        game.Wait(0.5f);
+        game.Press("TouchPosition");
+        game.Wait(revealSeconds);
     }
 
     private static void Claim(HeadlessGame game, string path)

@@ -126,10 +126,11 @@ public sealed class GuidePointerTests
     [Fact]
     public void One_press_on_the_sign_leads_on_without_gems_until_nothing_is_left_to_pay_with()
     {
-        const int farStage = 17, weaponTicket = 141, ringTicket = 144, petTicket = 148, rich = 100_000;
+        const int farStage = 17, weaponTicket = 141, ringTicket = 144, petTicket = 148, attackBoost = 2, rich = 100_000;
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.OpenWayTo(farStage);
+            call.ClearStages(1);
             call.ClearStages(2);
             call.Purse.Gain(Gems, rich);
             call.Purse.Gain(Gold, 1_000);
@@ -150,6 +151,7 @@ public sealed class GuidePointerTests
 
         Assert.Contains("That's all for now: your hero earns more by fighting.", game.Toasts);
         Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power && game.Count(Gems) >= rich);
+        Assert.True(Global.Instance._adsBuffManager.GetAdsBuffData(attackBoost) is { _buffRemainTimeSeconds: > 0 });
         Assert.Equal((0, 0, 0), (game.Count(weaponTicket), game.Count(ringTicket), game.Count(petTicket)));
     }
 
@@ -465,6 +467,11 @@ public sealed class GuidePointerTests
             }
 
             game.Press("TouchPosition");
+            if (AdsIntegration.Instance._isAds)
+            {
+                game.WatchAd();
+            }
+
             game.Wait(0.6f);
         }
     }

@@ -119,12 +119,12 @@ public sealed class PopupGuideTutorial : PopupBase
     }
 
     /// <summary>
-    /// A box lies above the pointer, and is the player's to read and answer. The answer to the last press may open the next screen, change its
-    /// buttons, or complete the goal. At the end of a way only results matter.
+    /// A box or an ad lies above the pointer, and is the player's to read and answer. The answer to the last press may open the next screen,
+    /// change its buttons, or complete the goal. At the end of a way only results matter.
     /// </summary>
     private bool MustWait(bool isAtEnd) => isAtEnd && _goal is not { IsGrowth: true }
         ? WebConnector.IsReq<WWWGachaCharacter>()
-        : MsgBox.Instance.CheckOpenPopup() || (_presses > 0 && !WebConnector.GetClearState());
+        : MsgBox.Instance.CheckOpenPopup() || AdsIntegration.Instance._isAds || (_presses > 0 && !WebConnector.GetClearState());
 
     /// <summary>Holding the pointer repeats its press, as holding the button itself would.</summary>
     protected override void OnUpdate()
@@ -217,19 +217,24 @@ public sealed class PopupGuideTutorial : PopupBase
     {
         var button = result.Get<PopupBase>() is PopupCharacter10GatchaResult ? "Controls/ButtonGrid/Close" : "Close";
         var step = new GuideStep($"{GuideStep.PopupPrefix}{result.Name}/{button}");
-        if (step.FindButton() is { } target)
+        if (step.FindButton() is { } target && !IsWholeScreen(target))
         {
             _steps.Add(step);
             _step = _steps.Count - 1;
             PointAt(target, step, goal);
+
+            // It would cover what there is to read.
+            _hint.Node.SetActive(false);
         }
         else
         {
-            // It plays something, which the player may cut short.
+            // It plays something, which the player may cut short, or goes away by a press anywhere.
             SetCovering(false);
             Invoke(Return, PollDelay);
         }
     }
+
+    private static bool IsWholeScreen(UIButton button) => button.Node.Get<UIWidget>() is { } widget && widget.Width >= Define.SCREEN_WIDTH;
 
     /// <summary>From the end of a way to more power to the next one, until the power is reached or nothing more can be paid.</summary>
     /// <param name="goal">Null once it is reached.</param>
@@ -317,6 +322,7 @@ public sealed class PopupGuideTutorial : PopupBase
     private void PointAt(UIButton target, GuideStep step, GuideGoal goal)
     {
         (_target, _hasPointed) = (target, true);
+        _hint.Node.SetActive(true);
         _hint.Show(goal, step);
         if (!_isRepeating && target.Node.GetAbove<UIScrollView>() is { } view)
         {
