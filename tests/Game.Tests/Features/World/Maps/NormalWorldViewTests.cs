@@ -206,6 +206,7 @@ public sealed class NormalWorldViewTests
         game.Press("Menu/World", "Grid/3/Button", "Normal/AutoNextStage");
         game.Back();
         game.Until(() => game.Battle is { IsPlaying: true, _designStage._id: 2 }, "he moves on from the first stage", seconds: 10);
+        game.WaitForMain();
 
         game.Press("Menu/World", "Grid/1/Button", "Buttons/Move");
         game.WaitForMain();
