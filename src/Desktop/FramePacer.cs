@@ -32,17 +32,21 @@ internal sealed class FramePacer
         Restart();
     }
 
+    /// <summary>The frame that has begun may be drawn.</summary>
+    public bool IsDrawDue { get; private set; }
+
+    /// <summary>The machine slept before the frame that has begun.</summary>
+    public bool WasSuspended { get; private set; }
+
     /// <summary>The time until now belongs to no frame.</summary>
     public void Restart() => (_lastFrame, _lastTime) = (Stopwatch.GetTimestamp(), DateTime.UtcNow);
 
     public void BeginDraw() => _drawBegan = Stopwatch.GetTimestamp();
 
-    public bool IsDrawDue(bool isHurried) => !isHurried || Stopwatch.GetTimestamp() >= _nextDraw;
-
     /// <summary>Sleeps what is left of a frame's time, and returns the seconds since the last one.</summary>
     /// <param name="isHurried">No frame waits for the screen, and drawing takes a ninth of the time at most.</param>
     /// <param name="isIdle">There is nothing new to draw.</param>
-    public double Wait(bool isHurried, bool isIdle, bool isSparing, out bool wasSuspended)
+    public double Wait(bool isHurried, bool isIdle, bool isSparing)
     {
         var now = Stopwatch.GetTimestamp();
         if (_drawBegan != 0)
@@ -65,7 +69,8 @@ internal sealed class FramePacer
 
         var (lastFrame, lastTime) = (_lastFrame, _lastTime);
         Restart();
-        wasSuspended = _lastTime - lastTime > SuspendThreshold;
+        IsDrawDue = !isHurried || _lastFrame >= _nextDraw;
+        WasSuspended = _lastTime - lastTime > SuspendThreshold;
         return Stopwatch.GetElapsedTime(lastFrame, _lastFrame).TotalSeconds;
     }
 }

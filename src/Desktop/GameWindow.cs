@@ -242,10 +242,9 @@ internal sealed class GameWindow : Xna.Game
 
     private void StepGame()
     {
-        var isHurried = IsHurried();
         var isSparing = !_input.IsFocused || (IsShown && _app.DrawInterval > 1);
-        var seconds = _pacer.Wait(isHurried, IsShown, isSparing, out var wasSuspended);
-        if (wasSuspended)
+        var seconds = _pacer.Wait(IsHurried(), isIdle: IsShown, isSparing);
+        if (_pacer.WasSuspended)
         {
             _app.Pause();
             _app.Resume();
@@ -261,7 +260,7 @@ internal sealed class GameWindow : Xna.Game
         }
 
         _isCovered = Cover is { IsGone: false } && IsCovered();
-        var draws = !_isCovered && _frames++ % _app.DrawInterval == 0 && _pacer.IsDrawDue(isHurried);
+        var draws = !_isCovered && _frames++ % _app.DrawInterval == 0 && _pacer.IsDrawDue;
         Play(seconds, draws);
         _sounds.Update();
         _renderer!.Prepare();

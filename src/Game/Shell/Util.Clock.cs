@@ -8,8 +8,6 @@ namespace Brimoth;
 public static partial class Util
 {
     public const int GameClockUtcOffsetHours = 9;
-    public const byte _RankStartHour = 1;
-    public const byte _RankEndHour = 3;
 
     private const string PlainFormat = "yyyy-MM-dd HH:mm:ss";
     private static readonly DateTime Epoch = new(1970, 1, 1);

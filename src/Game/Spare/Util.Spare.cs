@@ -9,9 +9,14 @@ namespace Brimoth;
 /// <summary>Tools that nothing uses so far.</summary>
 public static partial class Util
 {
+    public const byte _RankStartHour = 1;
+    public const byte _RankEndHour = 3;
+
     private const int TabletMinPixels = 800;
     private const float TabletMinInches = 6.5f;
     private const float DotsPerInch = 320;
+
+    // ---- Dates and times
 
     public static int getyearmonthday() => getyearmonthday(DeviceTime);
 
@@ -85,6 +90,8 @@ public static partial class Util
         return false;
     }
 
+    // ---- Scrolling
+
     /// <summary>Brings a node to the draggable picture's origin.</summary>
     public static void MoveScrollItem(ScrollItem item, Node target, bool ignoreCalculateConstrain, bool isSpring)
     {
@@ -107,6 +114,8 @@ public static partial class Util
         item.MoveRelative(before - item.Node.Position);
         Spring.Begin(item.Node, goal, isSpring ? SpringStrength : JumpStrength);
     }
+
+    // ---- The program and its machine
 
     public static string GetVersionNumber() => GetVersion();
 
@@ -131,6 +140,8 @@ public static partial class Util
     public static bool IsMouseCursorPlatform() => OperatingSystem.IsWindows() || OperatingSystem.IsMacOS();
 
     public static int GetThreadId() => Environment.CurrentManagedThreadId;
+
+    // ---- The node tree
 
     /// <summary>The parent has no children from this call on.</summary>
     public static void RemoveChild(Node parent) => parent.RemoveChildren();
@@ -201,6 +212,8 @@ public static partial class Util
         }
     }
 
+    // ---- Colours
+
     public static void ChangeSpriteColor(Node node, Color color)
     {
         if (node.Get<UISprite>() is { } sprite)
@@ -228,6 +241,8 @@ public static partial class Util
             ChangeChildColor(child, color);
         }
     }
+
+    // ---- Numbers and bits
 
     public static float CalcPercent(float current, float total) => current / total * 100;
 
@@ -311,6 +326,8 @@ public static partial class Util
 
     private static int SizeOf(Type type) => type.IsValueType ? RuntimeHelpers.SizeOf(type.TypeHandle) : IntPtr.Size;
 
+    // ---- Paths
+
     /// <summary>Before the last "/".</summary>
     public static string? GetFilePath(string path) => BeforeLast(path, '/');
 
@@ -333,6 +350,8 @@ public static partial class Util
 
     private static string? AfterLast(string path, char separator) =>
         path.Replace('\\', '/') is var text && text.LastIndexOf(separator) is >= 0 and var index ? text[(index + 1)..] : null;
+
+    // ---- Angles
 
     public static float GetAngleVector2(Vector2 from, Vector2 to) => -float.RadiansToDegrees(MathF.Atan2(to.Y - from.Y, to.X - from.X));
 
