@@ -89,6 +89,7 @@ public sealed class WorldWalkTests
         game.Fights = true;
         game.Popup<PopupBattleDungeonBreakthrough_Success>(seconds: 120);
         game.Until(() => game.Battle is { IsPlaying: true, _designStage._stage: 2 }, "the next floor follows");
+        game.WaitForMain();
         game.Press("BattleExitBtn", "Yes");
         game.Popup<PopupWorldDungeonSelect>(seconds: 30);
         game.Fights = false;
