@@ -28,6 +28,10 @@ public sealed class SummonSamples : IScreenSamples
             {
                 Prepare = PrepareLastStep, Unchecked = ["Grid", "Altar", "MoneyPosition"],
             }),
+        Ten("Repeating", BestWeapons, LuckyTen) with
+        {
+            Prepare = PrepareLastStep, Then = Repeat, Unchecked = ["Grid", "Altar", "MoneyPosition"],
+        },
         Ten("Rare", BestWeapons, LuckyTen) with { Prepare = PrepareLastStep },
         Ten("Single", Weapons, [1102]) with { Account = SampleAccount.New },
         Ten("Bulk", BestWeapons, [.. LuckyTen, .. LuckyTen, .. LuckyTen]) with { Prepare = PrepareLastStep },
@@ -113,6 +117,13 @@ public sealed class SummonSamples : IScreenSamples
     {
         PopupManager.Open<PopupCharacter10GatchaResult>().InitPopup(result);
         game.Watch(seconds);
+    }
+
+    private static void Repeat(HeadlessGame game)
+    {
+        game.Press("Switches/Auto", "Onemore");
+        game.Until(() => game.Shows("Stop"), "the next cards are dealt");
+        game.Watch(2);
     }
 
     private static void ShowHeroes(HeadlessGame game) => Reveal(

@@ -12,7 +12,7 @@ public sealed class EquipmentDetailPanel : Component
     private const int NotOwnedToWearText = 46114;
     private const int EnchantLevelText = 820001;
     private const int FromAltarLevelText = 830501;
-    private const float WaitingAlpha = 0.4f;
+    private const float WaitingAlpha = 0.65f;
 
     /// <summary>The small buttons, for what is owned.</summary>
     private static readonly string[] Tools = ["GradeUpBtn", "DivideBtn", "GradeLockBtn"];
