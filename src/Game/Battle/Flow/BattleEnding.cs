@@ -16,6 +16,9 @@ public sealed class BattleEnding : Component
     /// <summary>So long the field stays in sight after the hero's death, for his tomb.</summary>
     private const float TombSeconds = 0.8f;
 
+    /// <summary>And so long after a fight against the world boss, who falls while the party cheers.</summary>
+    private const float WorldBossSeconds = 1.5f;
+
     private const int BossBreakDrawOffset = 20;
 
     /// <summary>Of the figure that the burst covers as it is.</summary>
@@ -45,7 +48,9 @@ public sealed class BattleEnding : Component
     private bool HasGoal => Stage._victoryKill > 0
         || (Stage._victoryTime > 0 && _battle.Rules.EndsByTime);
 
-    private float SecondsToResult => _battle.User is null ? TombSeconds : 0;
+    private float SecondsToResult => _battle.User is null ? TombSeconds
+        : _battle.Rules.Mode == WorldRules.ModeKind.WorldBoss ? WorldBossSeconds
+        : 0;
 
     public void Init(BattleData battle) => _battle = battle;
 

@@ -326,7 +326,7 @@ public abstract class CharacterResBase : Component
         }
     }
 
-    /// <summary>Plays "death" without the tomb; only the sprite kind has that animation.</summary>
+    /// <summary>Plays "death" without the tomb.</summary>
     public virtual void DeathAnimation() { }
 
     /// <summary>Hides the unit, which returns it to its pool.</summary>

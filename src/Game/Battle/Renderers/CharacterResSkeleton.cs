@@ -68,6 +68,8 @@ public sealed class CharacterResSkeleton : CharacterResBase
         }
     }
 
+    public override void DeathAnimation() => Collapse();
+
     protected override void CompleteAnimation()
     {
         if (_isWinner && GetCurrentAnimation() != UnitAnimation.Victory)

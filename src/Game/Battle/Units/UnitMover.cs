@@ -174,7 +174,7 @@ public sealed class UnitMover(BattleObjectHero unit)
     private void EndStep()
     {
         unit.SetMoveType(MoveType.Move);
-        if (unit.IsPlayer)
+        if (unit.IsPlayer || unit._isBoss)
         {
             Hub.UserFocus();
         }

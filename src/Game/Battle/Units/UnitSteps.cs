@@ -107,7 +107,7 @@ public sealed class UnitSteps(BattleObjectHero unit)
 
     private void FollowLeap()
     {
-        if (unit.IsPlayer)
+        if (unit.IsPlayer || unit._isBoss)
         {
             Hub.UserFocus();
         }
