@@ -393,15 +393,13 @@ public sealed class ShopPurchaseTests
         }
     }
 
-    /// <summary>Books too. A pattern is no item, though its number may be that of one.</summary>
+    /// <summary>Books and patterns too.</summary>
     [Fact]
-    public void Two_hands_for_treasure_double_all_items_that_luck_brings()
+    public void Two_hands_for_treasure_double_all_that_luck_brings()
     {
         var plain = Luck(buys: false);
         Assert.Contains(plain, static line => line._type == (int)ItemReward.eType.DesignPattern);
-        Assert.Equal(
-            plain.Select(static line => (line._itemId, line._count * (line._type == (int)ItemReward.eType.DesignItem ? 2 : 1))),
-            Luck(buys: true).Select(static line => (line._itemId, line._count)));
+        Assert.Equal(plain.Select(static line => (line._itemId, line._count * 2)), Luck(buys: true).Select(static line => (line._itemId, line._count)));
 
         static List<ItemReward> Luck(bool buys)
         {
