@@ -230,7 +230,7 @@ public sealed class PopupGuideTutorial : PopupBase
         {
             // It plays something, which the player may cut short, or goes away by a press anywhere.
             SetCovering(false);
-            Invoke(Return, PollDelay);
+            Invoke(Resume, PollDelay);
         }
     }
 
@@ -291,7 +291,7 @@ public sealed class PopupGuideTutorial : PopupBase
         Node.Parent!.Require<Collider>().Enabled = false;
     }
 
-    private void Return()
+    private void Resume()
     {
         SetCovering(true);
         PointAtStep();
