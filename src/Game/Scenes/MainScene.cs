@@ -116,7 +116,7 @@ public sealed partial class MainScene : SceneBase
         ReqEventIsShopDailyReward();
         ReqRedDots();
         AnalyticsIntegration.Instance.SetConsent();
-        Invoke(TellTimeAway, 1);
+        SceneDirector.Instance.Invoke(TellTimeAway, 1);
         ExplainReload();
     }
 
@@ -135,11 +135,12 @@ public sealed partial class MainScene : SceneBase
         }
     }
 
-    private void TellTimeAway()
+    /// <summary>Who leaves before the boss has come reads it elsewhere.</summary>
+    private static void TellTimeAway()
     {
-        if (IsBossComing)
+        if (Current is null or { IsBossComing: true } || SceneDirector.Instance.IsChangeScene())
         {
-            Invoke(TellTimeAway, BossPollSeconds);
+            SceneDirector.Instance.Invoke(TellTimeAway, BossPollSeconds);
             return;
         }
 

@@ -236,6 +236,26 @@ public sealed class BattleFlowTests
     }
 
     [Theory]
+    [InlineData(FieldBossStage)]
+    [InlineData(1)]
+    public void Who_comes_back_to_a_field_boss_is_greeted_after_his_entrance_or_where_he_goes_before_that(int stage)
+    {
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New, Prepare = static call => call.OpenWayTo(FieldBossStage), KeepsNotices = true,
+        });
+        StageManager.Instance.SetLastPlayStage(FieldBossStage);
+        game.LogInAgain(TimeSpan.FromHours(2));
+        Assert.False(game.Battle!.HasBegun || game.IsOpen<PopupOfflineReward>());
+        if (stage != FieldBossStage)
+        {
+            game.EnterStage(stage);
+        }
+
+        game.Until(() => game.IsOpen<PopupOfflineReward>(), "he is greeted", seconds: 10);
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(FieldBossStage)]
     public void A_refused_clear_is_told_and_the_stage_can_be_won_again(int stageId)
