@@ -42,8 +42,7 @@ public static class HeroGrowth
         return true;
     }
 
-    public static void SendLevel(Character hero, UIButton? button = null) =>
-        WebConnector.Add<WWWUpLevelCharacter>().Send(req => req._char = hero.Copy(), button);
+    public static void SendLevel(Character hero) => WebConnector.Add<WWWUpLevelCharacter>().Send(req => req._char = hero.Copy());
 
     /// <summary>The answer celebrates the new grade.</summary>
     public static void GradeUp(Character hero, UIButton? button = null) =>

@@ -26,7 +26,9 @@ public sealed class HoldToLevel : Component
     /// <summary>Takes the button's taps and holds. Bind each copy of a row again.</summary>
     /// <param name="button">A plain button or a <see cref="PriceButton"/>.</param>
     /// <param name="step">Applies one level, mostly after <see cref="TryBook(int, long)"/>; false when it can't.</param>
-    /// <param name="send">Sends the level as it now stands, and locks the button that it gets.</param>
+    /// <param name="send">
+    /// Sends the level as it now stands. Only a call that reports draws locks the button that it gets: the next ones need the answer's seed.
+    /// </param>
     public static HoldToLevel Add(Node button, Func<bool> step, Action<UIButton> send, float repeatSeconds = AutoButtonPush.REPEAT)
     {
         var hold = button.GetOrAdd<HoldToLevel>();

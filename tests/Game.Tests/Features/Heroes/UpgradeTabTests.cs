@@ -41,6 +41,23 @@ public sealed class UpgradeTabTests
     }
 
     [Fact]
+    public void Each_tap_is_a_level_though_the_answers_are_late()
+    {
+        using var game = new HeadlessGame();
+        var (gold, price) = (game.Count(Gold), PriceOf(Attack, 0, 4));
+        game.Press(Menu);
+        game.Network.Delay<WWWUpUpgrade>(seconds: 1);
+        for (var tap = 0; tap < 4; tap++)
+        {
+            game.Driver.Press(game.Find(ButtonOf(Attack)));
+            game.Wait(0.1f);
+        }
+
+        game.Settle();
+        Assert.Equal((4, gold - price), (Upgrades.GetLevel(Attack), game.Count(Gold)));
+    }
+
+    [Fact]
     public void Power_ups_hold_points_until_a_reset_and_each_preset_has_its_own()
     {
         using var game = new HeadlessGame(prepare: call => call.Purse.Set(PowerUpPoints, 12));

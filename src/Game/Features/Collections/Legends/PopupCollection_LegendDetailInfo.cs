@@ -113,5 +113,5 @@ public sealed class PopupCollection_LegendDetailInfo() : PopupLegendDetailBase("
     }
 
     private void RequestAsync(UIButton button) =>
-        WebConnector.Add<WWWLevelUpLegend>().Send(req => (req._legendId, req._level) = (Row._id, Legends.GetLegendLevel(Row._id)), button);
+        WebConnector.Add<WWWLevelUpLegend>().Send(req => (req._legendId, req._level) = (Row._id, Legends.GetLegendLevel(Row._id)));
 }

@@ -223,5 +223,5 @@ public sealed class EquipmentDetailPanel : Component
     }
 
     private void RequestAsync(UIButton button) =>
-        WebConnector.Add<WWWLevelUpEquipment>().Send(req => req._equipment = Manager.GetEquipment(ItemId)!, button);
+        WebConnector.Add<WWWLevelUpEquipment>().Send(req => req._equipment = Manager.GetEquipment(ItemId)!);
 }

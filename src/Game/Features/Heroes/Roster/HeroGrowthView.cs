@@ -16,7 +16,7 @@ public sealed class HeroGrowthView : Component
 
     public void Init()
     {
-        HoldToLevel.Add(Node.Require("Level/Button"), LevelUp, button => HeroGrowth.SendLevel(Hero, button));
+        HoldToLevel.Add(Node.Require("Level/Button"), LevelUp, _ => HeroGrowth.SendLevel(Hero));
         Node.Require<PriceButton>("Grade/Button").OnPay(button => HeroGrowth.GradeUp(Hero, button));
         Node.OnClick("Enchant", () => PopupManager.Open<PopupCharacterEnchant>().InitPopup(Hero));
         Node.OnClick("Potentials", () => PopupManager.Open<PopupPotential>().InitPopup(Hero));

@@ -99,5 +99,5 @@ public sealed class CharacterViewItem : Component
     }
 
     private void RequestAsync(UIButton button) => WebConnector.Add<WWWUpUpgrade>().Send(
-        req => req._data = new() { _slot = Upgrades.GetSlot(_designUpgrade._type), _designId = Id, _level = Level }, button);
+        req => req._data = new() { _slot = Upgrades.GetSlot(_designUpgrade._type), _designId = Id, _level = Level });
 }

@@ -215,7 +215,7 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
     }
 
     private void RequestAsync(UIButton button) => WebConnector.Add<WWWLevelUpSkill>().Send(
-        req => (req._skillId, req._level, req._limitBreakLevel) = (SkillId, Skill.level, Skill._limitBreakLevel), button);
+        req => (req._skillId, req._level, req._limitBreakLevel) = (SkillId, Skill.level, Skill._limitBreakLevel));
 
     private void Sell()
     {
