@@ -63,6 +63,19 @@ public sealed class CollectionHubTests
     }
 
     [Fact]
+    public void A_press_on_a_stone_explains_it_until_the_next_press()
+    {
+        using var game = new HeadlessGame();
+        CollectionSamples.Open(game, Filter.Stone, "StoneRoot/Grid/3");
+        Assert.True(game.Shows("SimpleToolTip"));
+        var first = game.Text("SimpleToolTip");
+        game.Press("StoneRoot/Grid/4");
+        Assert.NotEqual(first, game.Text("SimpleToolTip"));
+        game.Press("StoneRoot/Grid/4");
+        Assert.False(game.Shows("SimpleToolTip"));
+    }
+
+    [Fact]
     public void The_menu_marks_a_power_stone_that_can_be_raised()
     {
         using var game = new HeadlessGame(SampleAccount.New);
