@@ -6,8 +6,8 @@ namespace Brimoth;
 
 /// <summary>
 /// Units walk straight at their target and through each other, so those who come the same way end on one spot. This draws them a
-/// little apart, beside the player's hero rather than on his head, and him beside a boss rather than inside him. It moves only their <see cref="BattleObjectBase.LookOffset"/>: who
-/// reaches and hits whom stays as it is.
+/// little apart, beside the player's hero rather than on his head, and him beside a boss rather than inside him. It moves only their
+/// <see cref="BattleObjectBase.LookOffset"/>: who reaches and hits whom stays as it is.
 /// </summary>
 public sealed class CrowdSpacing : Component
 {

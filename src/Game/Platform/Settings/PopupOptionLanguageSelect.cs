@@ -62,6 +62,10 @@ public sealed class PopupOptionLanguageSelect : PopupBase
             NoticeMsg.Forget();
             WebConnector.Add<WWWGetNotice>().Req();
             GuildBattleManager.Instance.ForgetTexts();
+
+            // The guild may have another name in this language, and that of another guild would end the membership.
+            Global.Instance.SetMyGuildName("");
+            Global.Instance._guildNotification?.RequestServer();
             SceneDirector.ChangeScene(SceneNames.Main, SceneDirector.LoadingType.FadeEffect);
         }
 

@@ -4,6 +4,9 @@ namespace Brimoth;
 public sealed class CenteredAmount : Component
 {
     [NotCopied]
+    private UISprite? _icon;
+
+    [NotCopied]
     private UILabel? _amount;
 
     [NotCopied]
@@ -11,16 +14,17 @@ public sealed class CenteredAmount : Component
 
     protected override void OnLateUpdate()
     {
+        _icon ??= Node.Children[0].Require<UISprite>();
         _amount ??= Node.Children[1].Require<UILabel>();
-        var icon = Node.Children[0].Require<UISprite>();
-        if (_centered == (_amount.Text, icon.Node.ActiveSelf))
+        var hasIcon = _icon.Node.ActiveSelf;
+        if (_centered == (_amount.Text, hasIcon))
         {
             return;
         }
 
-        _centered = (_amount.Text, icon.Node.ActiveSelf);
+        _centered = (_amount.Text, hasIcon);
         var textLeft = _amount.Node.Position.X - (_amount.Width / 2f);
-        var left = icon.Node.ActiveSelf ? icon.Node.Position.X - (icon.Width / 2f) : textLeft;
+        var left = hasIcon ? _icon.Node.Position.X - (_icon.Width / 2f) : textLeft;
         var right = textLeft + _amount.TextSize.X;
         Node.Position = Node.Position with { X = -(left + right) / 2 };
     }

@@ -42,6 +42,22 @@ public sealed class GuildHallTests
         Assert.True(game.Shows("12/Root/On") && game.Shows("12/Root/Select"));
     }
 
+    /// <summary>The game asks every minute whether he is still in that guild.</summary>
+    [Fact]
+    public void After_a_change_of_language_the_player_is_still_a_member_and_reads_the_guilds_new_name()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { MachineFonts = true, Prepare = static call => call.JoinGuild() });
+        Assert.Equal("Harbourwatch", Global.Instance.GetMyGuildName());
+        game.Open<PopupOptionLanguageSelect>(static popup => popup.InitPopup());
+        game.Press("Korean/Off", "Ok");
+        game.WaitForMain();
+        Assert.Equal("항구 파수대", Global.Instance.GetMyGuildName());
+
+        game.Wait(130);
+        Assert.Equal("항구 파수대", Global.Instance.GetMyGuildName());
+        Assert.Empty(game.Toasts);
+    }
+
     [Fact]
     public void A_long_notice_scrolls_to_its_end()
     {
