@@ -15,6 +15,8 @@ public abstract partial class WWWData
 
     private protected abstract bool AnswerCarriesGoods { get; }
 
+    internal bool IsSavingSteps => ReportsSteps;
+
     /// <summary>The call reports steps that the client has applied ahead of the server: their price stays reserved until it ends.</summary>
     protected virtual bool ReportsSteps => false;
 

@@ -123,6 +123,9 @@ public sealed class WebConnector : KeptService<WebConnector>
     /// </summary>
     public static bool IsSpending => Instance._current?.MaySpend == true || Instance._requestQueue.Exists(static www => www.MaySpend);
 
+    /// <summary>Steps that the client has taken ahead of the server are being saved.</summary>
+    public static bool IsSavingSteps => Instance._current?.IsSavingSteps == true || Instance._requestQueue.Exists(static www => www.IsSavingSteps);
+
     /// <summary>While locked, queued calls wait.</summary>
     public static void SetLock(bool isLock) => Instance._isLock = isLock;
 

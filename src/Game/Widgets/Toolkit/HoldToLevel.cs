@@ -3,11 +3,14 @@ namespace Brimoth;
 /// <summary>
 /// A growth button. A tap takes one step and sends it; a hold takes a step a frame on the client and sends them all in one
 /// request when it ends: at the release, at the first step that fails, or when its screen closes or turns to something else.
-/// While a paid call is unanswered, a hold pauses and a tap is turned down.
+/// While a paid call is unanswered, a hold pauses and a tap is turned down. While steps are being saved, both wait.
 /// </summary>
 public sealed class HoldToLevel : Component
 {
     private const int WaitText = 813120;
+
+    /// <summary>More would go on levelling after the player has stopped.</summary>
+    private const int MostWaiting = 3;
 
     [NotCopied]
     private Func<bool>? _step;
@@ -18,6 +21,10 @@ public sealed class HoldToLevel : Component
     [NotCopied]
     private bool _hasUnsentSteps;
 
+    /// <summary>Taps that came while steps were being saved.</summary>
+    [NotCopied]
+    private int _waitingTaps;
+
     /// <summary>Steps are repeating.</summary>
     public bool IsHeld => Push.IsAuto();
 
@@ -27,7 +34,7 @@ public sealed class HoldToLevel : Component
     /// <param name="button">A plain button or a <see cref="PriceButton"/>.</param>
     /// <param name="step">Applies one level, mostly after <see cref="TryBook(int, long)"/>; false when it can't.</param>
     /// <param name="send">
-    /// Sends the level as it now stands. Only a call that reports draws locks the button that it gets: the next ones need the answer's seed.
+    /// Sends the level as it now stands. A call that locks the button that it gets loses the taps until its answer.
     /// </param>
     public static HoldToLevel Add(Node button, Func<bool> step, Action<UIButton> send, float repeatSeconds = AutoButtonPush.REPEAT)
     {
@@ -72,11 +79,28 @@ public sealed class HoldToLevel : Component
 
     public void Finish() => Push.Cancel();
 
+    protected override void OnUpdate()
+    {
+        if (_waitingTaps > 0 && !WebConnector.IsSavingSteps && !WebConnector.IsSpending)
+        {
+            _waitingTaps--;
+            Tap(Node.Require<UIButton>());
+        }
+    }
+
+    protected override void OnDisable() => _waitingTaps = 0;
+
     private void Tap(UIButton button)
     {
         if (WebConnector.IsSpending)
         {
             InstanceMsg.AddMsg(WaitText);
+            return;
+        }
+
+        if (WebConnector.IsSavingSteps)
+        {
+            _waitingTaps = Math.Min(_waitingTaps + 1, MostWaiting);
             return;
         }
 
@@ -92,7 +116,7 @@ public sealed class HoldToLevel : Component
             return;
         }
 
-        if (WebConnector.IsSpending)
+        if (WebConnector.IsSpending || WebConnector.IsSavingSteps)
         {
             return;
         }

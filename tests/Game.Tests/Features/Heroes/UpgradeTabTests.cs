@@ -182,8 +182,10 @@ public sealed class UpgradeTabTests
         game.Press(Menu);
         game.Network.Delay<WWWUpUpgrade>(seconds: 0.3f);
         game.Tap(ButtonOf(Attack));
-        game.Press(ButtonOf(Health));
+        game.Tap(ButtonOf(Health));
         Assert.Equal((1, 0), (Upgrades.GetLevel(Attack), Upgrades.GetLevel(Health)));
+        game.Settle();
+        Assert.Equal(1, Upgrades.GetLevel(Health));
 
         game.Press(UpgradeTab, ButtonOf(GoldFound), "Reset");
         game.Network.Delay<WWWResetUpgrade>(seconds: 0.6f);
