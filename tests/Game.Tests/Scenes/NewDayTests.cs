@@ -7,6 +7,31 @@ public sealed class NewDayTests
 {
     private const float OverMidnight = 75;
 
+    /// <summary>The goals of the missions "Today", which pay once more when all are claimed, and one of the achievements that start anew each day.</summary>
+    [Fact]
+    public void What_was_reached_by_midnight_comes_by_mail_and_all_begins_anew()
+    {
+        const int TodayMission = 1;
+        const int Kills = 104;
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Start = new(2026, 6, 10, 23, 59, 0),
+            Prepare = static call =>
+            {
+                call.Missions.Refresh();
+                MissionRules.GetGoals(TodayMission).ForEach(goal => call.Missions.Raise(goal, long.MaxValue));
+                call.Achievements.Raise(Kills, 1000);
+            },
+        });
+        game.Wait(OverMidnight);
+
+        var mails = game.OnServer(static call => call.Account.Mails.All.Select(static mail => ((int)mail._mailBoxId, mail._itemId, mail._count)).ToList());
+        Assert.Contains((21, Gems, 130L), mails);
+        Assert.Contains((22, SkillEssence, 30L), mails);
+        Assert.DoesNotContain(MissionRules.GetRows(TodayMission), goal => game.OnServer(call => call.Missions.Progress(goal)!._isReward));
+        Assert.False(game.OnServer(static call => call.Achievements.Find(Kills)!.IsReward()));
+    }
+
     [Fact]
     public void A_list_that_is_left_open_shows_the_new_day()
     {

@@ -9,6 +9,7 @@ public static class UnclaimedRewards
         call.Missions.Refresh();
         call.Achievements.SendUnclaimedOfWeek();
         call.Deals.StartPeriods();
+        BossFights.SendUnclaimed(call);
         new LeaguePay(call).SendFromFormerGuilds();
     }
 }

@@ -7,7 +7,7 @@ public sealed class MissionBook(Call call)
 {
     private readonly DesignMission _missions = Call.Table<DesignMission>();
     private readonly DesignMissionList _entries = Call.Table<DesignMissionList>();
-    private readonly GetMissionAck _records = StartDay(StartWeek(call), call.Now);
+    private readonly GetMissionAck _records = StartDay(call, StartWeek(call));
 
     public GetMissionAck Records => _records;
 
@@ -165,10 +165,25 @@ public sealed class MissionBook(Call call)
     /// A new day for whatever repeats, before anything else touches it: what came after midnight would else keep yesterday's
     /// reward taken. All of it carries today's stamp afterwards, by which the client knows.
     /// </summary>
-    private static GetMissionAck StartDay(GetMissionAck records, DateTime now)
+    private static GetMissionAck StartDay(Call call, GetMissionAck records)
     {
-        records._listProgressData.ForEach(entry => MissionRules.StartDay(entry, now));
-        records._achievementList.ForEach(record => MissionRules.StartDay(record, now));
+        var stale = records._listProgressData.Where(entry => MissionRules.IsStale(entry, call.Now)).Select(static entry => entry._missionId).ToHashSet();
+        SendUnclaimed(call, records, records._listData.FindAll(mission => stale.Contains(mission._missionId)));
+        foreach (var entry in records._listProgressData.Where(entry => stale.Contains(entry._missionId)))
+        {
+            (entry._curValue, entry._isReward, entry._progressTime) = (0, false, call.Now);
+        }
+
+        foreach (var record in records._achievementList.Where(record => MissionRules.IsStale(record, call.Now)))
+        {
+            if (record.IsReward())
+            {
+                call.Mail(record.GetDesignAchievement()!.GetRewardList(1), call.Definitions.Lists.MissionMailId);
+            }
+
+            MissionRules.StartDay(record, call.Now);
+        }
+
         return records;
     }
 

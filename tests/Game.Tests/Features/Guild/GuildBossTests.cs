@@ -43,6 +43,17 @@ public sealed class GuildBossTests
     }
 
     [Fact]
+    public void The_daily_reward_that_nobody_claimed_comes_by_mail()
+    {
+        using var game = Open(tickets: 2, prepare: static call => call.Account.Get<BossFights>()._fought = call.Now);
+        game.LogInAgain(away: TimeSpan.FromDays(1));
+        game.LogInAgain(away: TimeSpan.FromDays(1));
+
+        Assert.Equal([(Gems, 20), (RedStone, 2)], game.OnServer(static call => call.Account.Mails.All
+            .Where(static mail => mail._mailBoxId == 44).Select(static mail => (mail._itemId, mail._count)).ToList()));
+    }
+
+    [Fact]
     public void A_fight_without_a_score_lights_no_reward()
     {
         using var game = Open(tickets: 1, fought: false);

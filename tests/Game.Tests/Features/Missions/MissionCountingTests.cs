@@ -5,6 +5,7 @@ namespace Brimoth.Game.Tests;
 
 public sealed class MissionCountingTests
 {
+    private const int Today = 1;
     private const int FirstWeek = 5;
     private const int SecondWeek = 6;
     private const int MissionMail = 21;
@@ -155,7 +156,7 @@ public sealed class MissionCountingTests
         Assert.Equal(3, Counted(600));
     }
 
-    /// <summary>What was reached and not claimed comes by mail, and what describes a state counts again at once.</summary>
+    /// <summary>What was reached and not claimed comes by mail, with a goal of the day, and what describes a state counts again at once.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(5)]
@@ -168,6 +169,7 @@ public sealed class MissionCountingTests
             Prepare = static call => call.OpenWayTo(13),
         });
         var rows = MissionRules.GetRows(FirstWeek);
+        var ofToday = MissionRules.GetRows(Today)[0].GetRewardList();
         foreach (var goal in MissionRules.GetGoals(FirstWeek).Select(row => row._criteriaData))
         {
             game.Report((TYPE)goal._type, goal._value, goal._conditionList[0]);
@@ -180,7 +182,7 @@ public sealed class MissionCountingTests
         game.Wait(70);
         Assert.Equal((true, false), (Store.GetMission(FirstWeek) is not null, Store.GetMission(SecondWeek) is not null));
         Assert.Equal([0, 0, 0, 1, 0], rows.ConvertAll(row => Store.GetProgress(row).Value));
-        Assert.Equal(rows.SelectMany(static row => row.GetRewardList()).Sum(static reward => reward._count),
+        Assert.Equal(rows.SelectMany(static row => row.GetRewardList()).Concat(ofToday).Sum(static reward => reward._count),
             game.OnServer(static call => call.Account.Mails.All.Where(static mail => mail._mailBoxId == MissionMail).Sum(static mail => mail._count)));
         game.Succeed(WebConnector.Add<WWWMissionReward>(), req => req._missionIdList = [rows[3]._id]);
     }
