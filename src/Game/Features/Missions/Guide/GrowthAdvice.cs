@@ -103,7 +103,7 @@ public static class GrowthAdvice
 
     // ---- The ways, each null while it can't be paid
 
-    /// <summary>It brings no power itself, but the points for power-ups.</summary>
+    /// <summary>Each level brings points for power-ups.</summary>
     private static List<string>? RaiseTeam() =>
         CUser.GetTeamLevel() is { } level && !level.IsMaxLevel()
             && TeamExperience.Total(Global.Instance._User._exp, Global.Instance._inventory.GetCount) >= level._teamExp
@@ -137,7 +137,7 @@ public static class GrowthAdvice
             : null;
     }
 
-    /// <summary>Finished missions pay the gems for the summons.</summary>
+    /// <summary>Missions and mails bring tickets, points and materials.</summary>
     private static List<string>? ClaimGifts()
     {
         string[] rewards = ["Prefab_Popup_MailGet/Close", "Prefab_Popup_MailGetAll/Close"];
