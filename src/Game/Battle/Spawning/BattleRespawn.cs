@@ -5,14 +5,14 @@ namespace Brimoth;
 
 /// <summary>
 /// A respawn point. It spawns a group of monsters, and the next one some seconds after that group died or, on a continual
-/// stage, after it spawned. A boss point spawns its boss once. On the road one of them leaves the field to the other for a while: the
-/// crowd to a boss who bars the way, and a boss who was beaten before to the crowd.
+/// stage, after it spawned. A boss point spawns its boss once. On the road the crowd leaves the hero alone with the boss for a while;
+/// where he was beaten before, the crowd comes first.
 /// </summary>
 public sealed class BattleRespawn : EnemySpawner
 {
     /// <summary>
-    /// The first monsters are there at once, but come into sight within a second: those so near to the hero first, and so many steps
-    /// farther each second.
+    /// The first monsters are there at once, but come into sight within a second: those nearer to the hero than this first, and then the
+    /// others, so many steps a second.
     /// </summary>
     private const float NearDistance = 240;
     private const float SightSpeed = 260;
