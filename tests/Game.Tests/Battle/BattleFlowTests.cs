@@ -242,7 +242,9 @@ public sealed class BattleFlowTests
     {
         using var game = new HeadlessGame(new HarnessOptions
         {
-            Account = SampleAccount.New, Prepare = static call => call.OpenWayTo(FieldBossStage), KeepsNotices = true,
+            Account = SampleAccount.New,
+            Prepare = static call => call.OpenWayTo(FieldBossStage),
+            KeepsNotices = true,
         });
         StageManager.Instance.SetLastPlayStage(FieldBossStage);
         game.LogInAgain(TimeSpan.FromHours(2));
