@@ -46,7 +46,7 @@ public static class GrowthAdvice
     private const double HeroWorth = 2.5;
 
     /// <summary>The pointer stays with something until it has become so many times as dear as the rest.</summary>
-    private const double Patience = 4;
+    private const double SwitchFactor = 4;
 
     /// <summary>A level that the guide asks for comes before others, unless they are so many times as cheap.</summary>
     private const int Urgency = 8;
@@ -228,8 +228,8 @@ public static class GrowthAdvice
     private static List<string>? FindBest(List<Level> levels)
     {
         var payable = levels.FindAll(static level => level.CanPay);
-        var best = payable.Find(level => level.Dearness < levels[0].Dearness) ?? payable.MinBy(static level => level.Dearness);
-        return best is null || (levels[0].IsAsked && best.Dearness > levels[0].Dearness) ? null : best.FindWay();
+        var best = payable.Find(level => level.PriceBand < levels[0].PriceBand) ?? payable.MinBy(static level => level.PriceBand);
+        return best is null || (levels[0].IsAsked && best.PriceBand > levels[0].PriceBand) ? null : best.FindWay();
     }
 
     /// <summary>What the guide asks for comes first, and the goods are kept for it. Then comes what brings most.</summary>
@@ -316,6 +316,6 @@ public static class GrowthAdvice
         public bool IsAsked { get; init; }
 
         /// <summary>The price of a thousandth, in steps by which the pointer may turn to something else.</summary>
-        public int Dearness => (int)Math.Floor(Math.Log(Price / Worth, Patience));
+        public int PriceBand => (int)Math.Floor(Math.Log(Price / Worth, SwitchFactor));
     }
 }
