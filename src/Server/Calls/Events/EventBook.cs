@@ -115,18 +115,18 @@ public sealed class EventBook(Call call)
         SendUnclaimed(item, record, start);
         record._list.RemoveAll(claim => claim._rewardTime < start);
         record._visits.RemoveAll(visit => visit._rewardTime < start);
-        foreach (var row in isKeep ? [] : item._dataList.Cast<EventAccess.Data>())
+        var earned = item._dataList.Cast<EventAccess.Data>().Where(row => isKeep
+            ? TakeKeepReward.IsReady(item, row, record, call.Now)
+            : row._startTime <= call.Now && call.Now <= row._endTime);
+        foreach (var row in earned)
         {
-            if (row._startTime <= call.Now && call.Now <= row._endTime)
-            {
-                record._visits.FindOrAdd(visit => visit.rewardId == row._idx, () => new() { rewardId = row._idx, _rewardTime = call.Now });
-            }
+            record._visits.FindOrAdd(visit => visit.rewardId == row._idx, () => new() { rewardId = row._idx, _rewardTime = call.Now });
         }
 
         return record;
     }
 
-    /// <summary>What was earned in a round that is over, and not claimed, goes by mail.</summary>
+    /// <summary>What was earned in a round or day that is over, and not claimed, goes by mail.</summary>
     private void SendUnclaimed(EventAccess item, EventAccessUserData record, DateTime start)
     {
         var unclaimed = record._visits.Where(visit => visit._rewardTime < start)

@@ -54,6 +54,21 @@ public sealed class EventWalkTests
     }
 
     [Fact]
+    public void The_cup_that_was_ready_at_midnight_comes_by_mail()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Start = new(2026, 6, 10, 23, 45, 0) });
+        Open(game, Kettle);
+        Claim(game, "Step1/GetBtn");
+        game.Now = new(2026, 6, 10, 23, 58, 0);
+        game.Wait(61);
+        game.Now = new(2026, 6, 11, 0, 0, 1);
+        game.Wait(61);
+
+        Assert.Contains((Gems, 30), game.OnServer(static call => call.Account.Mails.All.Where(static mail => mail._mailBoxId == 5)
+            .Select(static mail => (mail._itemId, mail._count)).ToList()));
+    }
+
+    [Fact]
     public void A_cup_that_is_ready_is_announced_once()
     {
         const int ReadyText = 825029;
@@ -190,6 +205,7 @@ public sealed class EventWalkTests
         Assert.Equal((true, true), (game.Shows("Step4/DiaGetBtn"), game.Shows("Step5/Complete")));
     }
 
+    /// <summary>The caravan's goods, which were claimed, the day's first cup of tea, and the bell's.</summary>
     [Fact]
     public void What_the_last_evening_of_a_round_owes_comes_by_mail()
     {
@@ -208,7 +224,7 @@ public sealed class EventWalkTests
 
         var mails = game.OnServer(static call => call.Account.Mails.All.Where(static mail => mail._mailBoxId == 5)
             .Select(static mail => (mail._itemId, mail._count)).ToList());
-        Assert.Equal([(SkillEssence, 100), (FestivalCoin, 10), (TrainingTicket, 1), (CardKey, 1)], mails);
+        Assert.Equal([(SkillEssence, 100), (FestivalCoin, 10), (Gems, 10), (TrainingTicket, 1), (CardKey, 1)], mails);
     }
 
     [Fact]
