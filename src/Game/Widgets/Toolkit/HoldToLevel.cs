@@ -77,7 +77,11 @@ public sealed class HoldToLevel : Component
     public static void FinishAllAround(Node node) =>
         node.GetAbove<PopupBase>()?.Node.AllBelow<HoldToLevel>().ForEach(hold => hold.Finish());
 
-    public void Finish() => Push.Cancel();
+    public void Finish()
+    {
+        _waitingTaps = 0;
+        Push.Cancel();
+    }
 
     protected override void OnUpdate()
     {

@@ -81,6 +81,19 @@ public sealed class GearTests
     }
 
     [Fact]
+    public void A_tap_that_waits_for_an_answer_levels_no_other_piece()
+    {
+        using var game = Open(DaggerCard);
+        game.Network.Delay<WWWLevelUpEquipment>(seconds: 0.5f);
+        game.Tap("LvUpBtn");
+        game.Tap("LvUpBtn");
+        game.Tap("Header/Right");
+        game.Wait(2);
+
+        Assert.Equal(Dagger, Assert.Single(game.Network.Sent<LevelUpEquipmentReq>())._equipment._itemId);
+    }
+
+    [Fact]
     public void A_hold_ends_where_the_gold_does_and_a_repeated_request_is_paid_once()
     {
         using var game = Open(call => call.Purse.Set(Gold, CostUpTo(Axe, level: 3)), AxeCard);
