@@ -11,7 +11,8 @@ public sealed class PopupCollection_PetSynergeInfo : PopupBase
         row.SetOn("State", PetManager.Instance.IsActivePetSynerge(synergy));
         row.SetText("NameLabel", synergy.name);
         row.SetText("DescLabel", TableManager.GetContentsFunctionDesc(synergy._contentsFunctionData));
-        row.FillGrid("Characteristic", Node.Require("Prefab_CharacteristicItem"), synergy.needCharacteristic, ShowNeed);
+        var tag = Node.Require(synergy.needCharacteristic.Count == 1 ? "Prefab_Need" : "Prefab_NeedOfTwo");
+        row.FillGrid("Characteristic", tag, synergy.needCharacteristic, ShowNeed);
     });
 
     private void ShowNeed(Node tag, KeyValuePair<int, long> need)
@@ -23,6 +24,6 @@ public sealed class PopupCollection_PetSynergeInfo : PopupBase
         var team = pets.GetTeam().ConvertAll(static pet => pet._designId);
         var carriers = TableManager.Require<DesignPet>()._data.Where(pet => pet.petCharacteristic.Contains(need.Key));
         tag.FillGrid("Pets", Node.Require("Prefab_Pet"), carriers, (face, pet) => face.SetCollectible(
-            "", TableManager.Require<DesignCharacter>().Require(pet.characterId).GetDesignActor()!._miniSprite, team.Contains(pet.id)));
+            "", TableManager.Require<DesignCharacter>().Require(pet.characterId).GetDesignActor()!._cardSprite, team.Contains(pet.id)));
     }
 }

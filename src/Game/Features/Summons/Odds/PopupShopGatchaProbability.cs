@@ -43,7 +43,7 @@ public sealed class PopupShopGatchaProbability : PopupBase
     {
         var box = TableManager.Require<DesignItemRewardGroup>().FindDrawn(product._functionValue[0]);
         ShowTitle(product.GetShopItemName(), Texts.Get(BoxText));
-        Node.Require("Desc").Position = Node.Require("GradeProbability").Position;
+        Node.Require("Desc").Position = Node.Require("DescAboveContents").Position;
         Node.SetActive("CharacterProbability", false);
         Node.SetActive("Contents", true);
         Node.Require<RowList>("Contents").Fill(GachaOdds.Of(box).Rows, static (place, row) =>

@@ -9,9 +9,6 @@ public sealed class LabyrinthMapTile : Component
 
     private static readonly string[] Tops = ["tile-hedge-top", "tile-hedge-top", "tile-hedge-top-pink", "tile-hedge-top", "tile-hedge-top"];
 
-    /// <summary>By the steps to the next open cell: who stands on the path carries a lantern.</summary>
-    private static readonly float[] Shades = [0, 0, 0.25f, 0.4f];
-
     private int _cellValue;
 
     public int _row { get; private set; }
@@ -38,15 +35,13 @@ public sealed class LabyrinthMapTile : Component
 
     public bool IsBeside(LabyrinthMapTile other) => Math.Abs(_row - other._row) + Math.Abs(_cell - other._cell) == 1;
 
-    /// <param name="steps">To the next open cell; 0 for an open one.</param>
     /// <param name="isJoined">The neighbour to which its hedge is joined has one, too.</param>
-    public void UpdateState(int steps, bool isJoined)
+    public void UpdateState(bool isOpen, bool isJoined)
     {
-        Node.SetActive("OnTile", steps == 0);
-        Node.SetActive("OffTile", steps > 0);
+        Node.SetActive("OnTile", isOpen);
+        Node.SetActive("OffTile", !isOpen);
         Node.SetActive("OffTile/Right", isJoined && IsJoinedToRight);
         Node.SetActive("OffTile/Down", isJoined && !IsJoinedToRight);
-        Node.Require<UISprite>("OffTile/Shade").Alpha = Shades[Math.Min(steps, Shades.Length - 1)];
     }
 
     public void ShowLandmark(string picture)

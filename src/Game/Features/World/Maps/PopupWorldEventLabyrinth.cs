@@ -15,6 +15,11 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
     /// <summary>So many hedges without a treasure lie between two landmarks.</summary>
     private const int LandmarkDistance = 15;
 
+    private const float MaxDusk = 0.42f;
+
+    /// <summary>In cells, from the hedges beside the path.</summary>
+    private const float DuskDistance = 3;
+
     private static readonly string[] Landmarks = ["garden-flowers", "garden-fountain", "garden-statue"];
 
     private static readonly (Key Key, int Rows, int Cells)[] Arrows =
@@ -154,11 +159,24 @@ public sealed class PopupWorldEventLabyrinth : PopupBase
         foreach (var ((row, cell), tile) in _mapList)
         {
             var neighbour = tile.IsJoinedToRight ? (row, cell + 1) : (row - 1, cell);
-            tile.UpdateState(
-                steps: open.Min(place => Math.Abs(place.Row - row) + Math.Abs(place.Cell - cell)),
-                isJoined: _mapList.ContainsKey(neighbour) && !open.Contains(neighbour));
+            tile.UpdateState(open.Contains((row, cell)), isJoined: _mapList.ContainsKey(neighbour) && !open.Contains(neighbour));
             tile.SetMoveTile(_data.PastRoadCount() == 0 && tile.IsBeside(_characterTile));
         }
+
+        ShowDusk(open);
+    }
+
+    /// <summary>The path is lit, and dusk falls softly with the distance from it: a picture with one pixel a cell, drawn over all.</summary>
+    private void ShowDusk(List<(int Row, int Cell)> open)
+    {
+        // The grid shows the last row on top.
+        var pixels = _mapList.Keys.OrderByDescending(static place => place.Row).ThenBy(static place => place.Cell)
+            .Select(place => open.Min(lit => Vector2.Distance(new(lit.Row, lit.Cell), new(place.Row, place.Cell))))
+            .SelectMany(static distance => Enumerable.Repeat((byte)(255 * MaxDusk * Math.Clamp((distance - 1) / DuskDistance, 0, 1)), 4))
+            .ToArray();
+        var dusk = AniRoot.Require<UITexture>("Map/Dusk");
+        dusk.Texture ??= new Texture("labyrinth-dusk", DesignLabyrinthStageMap.Cells, _mapList.Count / DesignLabyrinthStageMap.Cells, null);
+        dusk.Texture.Replace(() => pixels);
     }
 
     private void UpdateClearReward()
