@@ -217,7 +217,7 @@ internal sealed class GameWindow : Xna.Game
             base.EndDraw();
         }
 
-        _app.Input.IsBehind = _isHeldBack || Cover is { IsGone: false };
+        (_app.Input.IsBehind, _app.Input.IsCovered) = (_isHeldBack, Cover is { IsGone: false });
     }
 
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)

@@ -288,6 +288,13 @@ public sealed class InputTests : IDisposable
         _test.App.Input.Push(new InputEvent(InputKind.Up, Position: new(360, 640)));
         _test.Step();
         Assert.Equal(["down", "up", "click"], marks);
+
+        // The same button is known, unless a cover hides it.
+        TapAt(0.5);
+        Assert.Equal(6, marks.Count);
+        _test.App.Input.IsCovered = true;
+        TapAt(0.7);
+        Assert.Equal(6, marks.Count);
     }
 
     [Theory]

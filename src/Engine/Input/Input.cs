@@ -36,9 +36,12 @@ public sealed class Input(App app)
 
     /// <summary>
     /// The player still sees an earlier frame than the last one, so new presses are dropped: what he presses may be gone, and what has
-    /// taken its place he doesn't know yet.
+    /// taken its place he doesn't know yet. Only the button that he has just pressed he may press again.
     /// </summary>
     public bool IsBehind { get; set; }
+
+    /// <summary>The player sees nothing of the game, so all new presses are dropped.</summary>
+    public bool IsCovered { get; set; }
 
     public PressFilter Filter { get; } = new();
 
@@ -65,7 +68,8 @@ public sealed class Input(App app)
 
     public void Push(InputEvent input)
     {
-        if (!IsBehind || input.Kind != InputKind.Down)
+        if (input.Kind != InputKind.Down
+            || (!IsCovered && (!IsBehind || Filter.IsPressedAgain(NodeAt(input.Position), input.Position))))
         {
             _events.Enqueue(input);
         }

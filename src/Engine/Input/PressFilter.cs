@@ -46,6 +46,10 @@ public sealed class PressFilter
         return isMeant;
     }
 
+    /// <summary>It is the button that was pressed last, and still means the same.</summary>
+    internal bool IsPressedAgain(Node? node, Vector2 position) => node?.Get<UIButton>() is not null
+        && Vector2.Distance(position, _taken.Position) <= Input.DragDistance && IsTakenLast(node.Get<Collider>()!);
+
     /// <summary>Whether a press there would be taken now.</summary>
     internal bool IsMeant(Node? node, Vector2 position)
     {
@@ -70,11 +74,12 @@ public sealed class PressFilter
     private double SeenSince(Collider area, Vector2 position)
     {
         var hasMovedThere = Vector2.Distance(position, _taken.Position) > Input.DragDistance;
-        var isSameButton = TargetOf(area.Node) == _taken.Target && area.RenewedAt <= _taken.Time;
 
         // The last press hit something else, which hid it until then.
-        return hasMovedThere || isSameButton ? double.NegativeInfinity : Math.Max(_taken.Time, area.EnabledAt);
+        return hasMovedThere || IsTakenLast(area) ? double.NegativeInfinity : Math.Max(_taken.Time, area.EnabledAt);
     }
+
+    private bool IsTakenLast(Collider area) => TargetOf(area.Node) == _taken.Target && area.RenewedAt <= _taken.Time;
 
     private static Target TargetOf(Node? node) =>
         new(node?.GetAbove<UIPanel>(), node?.Get<UIButton>()?.IsHarmless == true ? Target.AnyHarmless : $"{node}");
