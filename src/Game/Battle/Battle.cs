@@ -124,7 +124,7 @@ public sealed class Battle : Component
     /// <summary>At the program's start the title lies over the field for a while.</summary>
     private void AwaitSight()
     {
-        if (App.Input.IsBehind)
+        if (App.Input.IsCovered || App.Input.IsBehind)
         {
             Invoke(AwaitSight, 0);
         }

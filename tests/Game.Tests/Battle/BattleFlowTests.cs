@@ -224,12 +224,12 @@ public sealed class BattleFlowTests
     public void The_fight_begins_when_the_title_has_lifted()
     {
         using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, Prepare = call => call.OpenWayTo(FieldBossStage) });
-        game.App.Input.IsBehind = true;
+        game.App.Input.IsCovered = true;
         game.EnterStage(FieldBossStage);
         game.Wait(5);
         Assert.False(game.Battle!.HasBegun || game.Shows("Prefab_Fx_BattleStart_FieldBossStart"));
 
-        game.App.Input.IsBehind = false;
+        game.App.Input.IsCovered = false;
         game.Step(2);
         Assert.True(game.Shows("Prefab_Fx_BattleStart_FieldBossStart"));
         game.Until(() => game.Battle.IsPlaying);
