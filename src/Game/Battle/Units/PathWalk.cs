@@ -11,7 +11,7 @@ public sealed class PathWalk(BattlePatternPath path, float moveSpeed)
     private const float ArrivalDistance = 20;
 
     /// <summary>From where it starts, beside the picture, to where it is well within.</summary>
-    private const float EntranceLength = 190;
+    private const float EntranceLength = 250;
     private const float EntranceSpeedFactor = 2;
 
     private int _battlePatternIndex;
