@@ -19,7 +19,13 @@ public sealed class PopupWorldTrialTowerSelect : PopupStageSelectBase
         Floors.ShowSelected(_selectStage);
         Node.SetText("StageInfo/Name", stage.GetWorldName());
         Node.SetText("StageInfo/StageDesc", stage._description);
-        Node.SetOn("Buttons/StartBtn", Stages.IsOpen(stage));
+        var missing = WorldEntry.DescribeOpeningWorld(_designWorld);
+        if (missing is not null)
+        {
+            Node.SetText("PowerLabel", missing).Color = NodeSetters.Lacking;
+        }
+
+        Node.SetOn("Buttons/StartBtn", missing is null && Stages.IsOpen(stage));
     }
 
     private void UpdateArtifactInfo()

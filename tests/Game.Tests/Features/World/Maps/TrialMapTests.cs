@@ -36,6 +36,18 @@ public sealed class TrialMapTests
         Assert.False(game.Shows($"{IceTrialWorld}/Effect") || game.Shows($"{IceTrialWorld}/CanTry"));
     }
 
+    /// <summary>It opens to the eye at a level, but lets nobody in before the first world is cleared.</summary>
+    [Fact]
+    public void A_tower_that_still_waits_for_a_world_says_so_in_the_place_of_its_power()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call => call.ClearStages(1, upTo: 5));
+        var tower = game.Open<PopupWorldTrialTowerSelect>(static popup => popup.InitPopup(TrialTowerWorld));
+        var world = TableManager.Require<DesignWorld>().Require(TrialTowerWorld);
+
+        Assert.False(game.Shows("StartBtn/On"));
+        Assert.Equal(WorldEntry.DescribeOpeningWorld(world), tower.Node.Require<UILabel>("PowerLabel").Text);
+    }
+
     [Fact]
     public void A_trial_that_is_given_up_after_a_win_elsewhere_is_not_celebrated()
     {
