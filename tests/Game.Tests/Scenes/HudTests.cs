@@ -258,6 +258,23 @@ public sealed class HudTests
         Assert.True(PopupManager.Instance.CheckOpenPopup());
     }
 
+    /// <summary>Korean counts in ten thousands, and leaves four digits whole.</summary>
+    [Theory]
+    [InlineData(SupportLanguage.Language.English, 2020, "2.0K")]
+    [InlineData(SupportLanguage.Language.Korean, 2020, "2,020")]
+    [InlineData(SupportLanguage.Language.Korean, 20200, "2.0만")]
+    public void A_currency_that_has_no_unit_is_written_like_the_gems_beside_it(SupportLanguage.Language language, long count, string text)
+    {
+        using var game = new HeadlessGame();
+        Option.SetLanguage(language);
+        var pill = game.Open<PopupEquipment>(static popup => popup.InitPopup(isPattern: false))
+            .Node.Require("MoneyPosition").AllBelow<AutoCurrency>().First();
+        pill.SetCurrency(Gold, count: 0);
+        pill.Change(count);
+
+        Assert.Equal(text, pill.Node.AllBelow<UILabel>().Single(static label => label.Node.Name == "Count" && label.Node.ActiveInHierarchy).Text);
+    }
+
     [Fact]
     public void The_periodic_calls_repeat_and_a_second_entry_does_not_double_them()
     {

@@ -160,14 +160,15 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
         }
 
         _countValue = value;
+        var digits = value.ToString(CultureInfo.InvariantCulture);
         if (Inventory.IsApType(_designId))
         {
             _count.Text = _displayAPMax ? $"{value:N0}/{Inventory.ApMax(_designId):N0}" : $"{value:N0}";
         }
         else if (_unitNumberLabel is not null && Math.Abs(value) >= _abbreviateFrom
-            && _designId is not (ItemIds.Gems or ItemIds.PaidGems))
+            && _designId is not (ItemIds.Gems or ItemIds.PaidGems) && Texts.Count(value) != digits)
         {
-            _unitNumberLabel.UpdateText(value.ToString(CultureInfo.InvariantCulture));
+            _unitNumberLabel.UpdateText(digits);
         }
         else
         {
