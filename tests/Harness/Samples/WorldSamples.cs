@@ -26,6 +26,10 @@ public sealed class WorldSamples : IScreenSamples
         In<PopupWorldSweep>("", TowerWorld, cleared: 3, "SweepBtn"),
         In<PopupWorldSweep>("Ads", TowerWorld, cleared: 3, "SweepBtn") with { Prepare = call => SpendAll(call, TowerWorld, cleared: 3) },
         In<PopupWorldTrialTowerSelect>("", TrialTowerWorld, cleared: 6),
+        Sample.Open<PopupWorldTrialTowerSelect>("Waiting", static popup => popup.InitPopup(TrialTowerWorld)) with
+        {
+            Account = SampleAccount.New, Prepare = static call => call.ClearStages(1, upTo: 5),
+        },
         In<PopupWorldDungeonSelect>("", DungeonWorld, cleared: 3),
         In<PopupWorldDungeonSelect>("Patterns", PatternWorld, cleared: 4),
         In<PopupWorldDungeonSelect>("Training", TrainingWorld, cleared: 2),
