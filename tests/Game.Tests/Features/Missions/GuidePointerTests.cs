@@ -105,6 +105,35 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void The_worn_weapon_is_raised_before_the_spare_ones()
+    {
+        const int farStage = 17, spareDagger = 1101, wornDagger = 1104;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.OpenWayTo(farStage);
+            call.Purse.Gain(Gold, 1_000);
+            call.ClearStages(1);
+            call.ClearStages(2);
+            call.Purse.Gain(spareDagger, 1);
+            call.Purse.Gain(wornDagger, 1);
+            call.WearGear(DesignEquipment.Data.Slot.Weapon, wornDagger);
+        });
+
+        game.EnterStage(farStage - 1, strength: 0);
+        game.WaitForMain();
+        game.Wait(2);
+        game.Press(Sign);
+        for (var presses = 0; presses < 100 && LevelOf(spareDagger) + LevelOf(wornDagger) == 2; presses++)
+        {
+            FollowPointer(game, mostPresses: 1);
+        }
+
+        Assert.Equal((1, true), (LevelOf(spareDagger), LevelOf(wornDagger) > 1));
+
+        static int LevelOf(int piece) => EquipmentManager.Instance.GetEquipmentLevel(piece);
+    }
+
+    [Fact]
     public void The_way_over_the_forge_ends_there_when_the_worn_piece_is_still_the_best()
     {
         const int Dagger = 1101;

@@ -259,11 +259,13 @@ public static class GrowthAdvice
              $"{Character}/{tab}Root/ScrollView/Grid/[{row._id}]/State/Normal/Use/On+"]);
     }
 
+    /// <summary>The worn pieces come first: the others' levels add up for long before the combat power shows them.</summary>
     private static IEnumerable<Level> GearLevels() =>
         from slot in GearWorths.Keys
         from row in Rows(slot)
         let isWorn = Gear.IsEquip(row._itemId)
         where isWorn || slot == Slot.Weapon
+        orderby isWorn descending
         let price = isWorn ? Gear.GetNextLevelPrice(row) : Gear.GetAllLevelsPrice(row)
         where price is not null
         select new Level(isWorn ? GearWorths[slot] : SpareWeaponWorth, price.Value,
