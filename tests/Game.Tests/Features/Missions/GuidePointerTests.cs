@@ -134,6 +134,22 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void An_empty_place_that_a_pattern_fits_is_a_way_to_more_power()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.SetPatterns((201, 5), (302, 9)));
+        PatternManager.Instance.Wear(shape: 2, idx: 1);
+
+        game.Open<PopupGuideTutorial>(static popup => popup.Lead(FindPatternWay()!));
+        FollowPointer(game);
+
+        Assert.Equal(2, PatternManager.Instance.GetWorn(shape: 3)?._idx);
+        Assert.Null(FindPatternWay());
+
+        static List<string>? FindPatternWay() =>
+            GrowthAdvice.FindWays().FirstOrDefault(static way => way.Exists(static step => step.Contains("Pattern", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void The_way_over_the_forge_ends_there_when_the_worn_piece_is_still_the_best()
     {
         const int Dagger = 1101;

@@ -77,10 +77,12 @@ public sealed class PatternManager : BonusManager<PatternManager>
 
     public void TakeOff(int shape) => Wear(shape, idx: 0);
 
-    /// <summary>A place is empty although the player owns a pattern for it.</summary>
-    /// <param name="shape">0 for any place.</param>
-    public bool CanFill(int shape = 0) => _data.Values.Any(pattern =>
-        pattern.GetDesignPattern() is { } row && (shape == 0 || row.shape == shape) && GetWorn(row.shape) is null);
+    /// <summary>The place is empty although the player owns a pattern for it.</summary>
+    public bool CanFill(int shape) => GetWorn(shape) is null && _data.Values.Any(pattern => pattern.GetDesignPattern()?.shape == shape);
+
+    /// <summary>The first such place that a pattern of the player fits, from 1; 0 for none.</summary>
+    public int FindPlaceToFill() => _data.Values.Select(static pattern => pattern.GetDesignPattern()?.shape ?? 0)
+        .FirstOrDefault(shape => shape > 0 && GetWorn(shape) is null);
 
     // ---- Capacity
 
@@ -121,7 +123,7 @@ public sealed class PatternManager : BonusManager<PatternManager>
         }
     }
 
-    public bool HasNews() => StageManager.Instance.IsOpenPattern() && (IsNew() || CanFill());
+    public bool HasNews() => StageManager.Instance.IsOpenPattern() && (IsNew() || FindPlaceToFill() > 0);
 
     public bool IsNew() => _newPatternList.Count > 0;
 

@@ -63,7 +63,7 @@ public static class GrowthAdvice
 
     private static readonly Func<List<string>?>[] Ways =
     [
-        WearBest, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, Boost,
+        WearBest, WearPattern, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, Boost,
     ];
 
     /// <summary>They bring no power, but what the others are paid with.</summary>
@@ -113,6 +113,13 @@ public static class GrowthAdvice
     private static List<string>? WearBest() => Slots.Where(IsOpen).Cast<Slot?>()
         .FirstOrDefault(static slot => Gear.HasBetter(slot!.Value) || Rows(slot.Value).Exists(Gear.IsReadyToUpgrade)) is { } slot
             ? ShowShelf(slot, "UpgradeAll?", "Prefab_Popup_EquipmentUpgradeAll/Close", "List/ScrollView/Grid/[New]?", "EquipBtn+?")
+            : null;
+
+    /// <summary>While a place is marked, the list shows only what fits there.</summary>
+    private static List<string>? WearPattern() =>
+        StageManager.Instance.IsOpenPattern() && PatternManager.Instance.FindPlaceToFill() is > 0 and var place
+            ? OpenMenu("Equipment", $"{Equipment}/Filter/Pattern", $"{Equipment}/PartternRoot/PatternEquipt/PatternCardPosition/{place}",
+                $"{Equipment}/PartternRoot/Patterns/List/ScrollView/Grid/1")
             : null;
 
     private static List<string>? LearnSkill() =>
