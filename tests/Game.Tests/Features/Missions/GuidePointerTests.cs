@@ -150,6 +150,25 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void An_empty_place_in_the_pet_team_is_a_way_to_more_power()
+    {
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.SetPets(4, 15, 7);
+            call.SetPetTeam(1, 2);
+        });
+
+        game.Open<PopupGuideTutorial>(static popup => popup.Lead(FindPetWay()!));
+        FollowPointer(game);
+
+        Assert.Equal([1, 2, 3], PetManager.Instance.GetTeam().Select(static pet => pet._designId));
+        Assert.Null(FindPetWay());
+
+        static List<string>? FindPetWay() =>
+            GrowthAdvice.FindWays().FirstOrDefault(static way => way.Exists(static step => step.Contains("PetRoot", StringComparison.Ordinal)));
+    }
+
+    [Fact]
     public void The_way_over_the_forge_ends_there_when_the_worn_piece_is_still_the_best()
     {
         const int Dagger = 1101;

@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>The player's pets. Which of them fight is kept by <see cref="EquipManager"/>.</summary>
 public sealed class PetManager : RecordManager<PetManager, Pet>
 {
+    private const int TeamSize = 4;
+
     private readonly HashSet<int> _newList = [];
 
     private static List<long> Loadout => EquipManager.Instance.GetLastEquip(Equip.eType.Pet)._equips;
@@ -49,6 +51,13 @@ public sealed class PetManager : RecordManager<PetManager, Pet>
         pets[place - 1] = designId;
         EquipManager.Instance.SetEquip(loadout, contentsFunctionDataUpdate: true);
         EquipManager.Instance.RequestEquip(loadout);
+    }
+
+    /// <summary>The first empty place of the team in use, from 1, and a pet for it; null when there is no place or no other pet.</summary>
+    public (int Place, int DesignId)? FindPlaceToFill()
+    {
+        var place = Loadout.IndexOf(0) + 1;
+        return place is > 0 and <= TeamSize && _list.Keys.FirstOrDefault(static id => !Loadout.Contains(id)) is > 0 and var pet ? (place, pet) : null;
     }
 
     /// <summary>The pets of the loadout in use.</summary>

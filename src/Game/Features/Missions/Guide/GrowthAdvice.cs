@@ -63,7 +63,8 @@ public static class GrowthAdvice
 
     private static readonly Func<List<string>?>[] Ways =
     [
-        WearBest, WearPattern, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery, RaiseRelic, RaiseLegend, RaiseMarks, Boost,
+        WearBest, WearPattern, TakePet, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery, RaiseRelic, RaiseLegend,
+        RaiseMarks, Boost,
     ];
 
     /// <summary>They bring no power, but what the others are paid with.</summary>
@@ -121,6 +122,11 @@ public static class GrowthAdvice
             ? OpenMenu("Equipment", $"{Equipment}/Filter/Pattern", $"{Equipment}/PartternRoot/PatternEquipt/PatternCardPosition/{place}",
                 $"{Equipment}/PartternRoot/Patterns/List/ScrollView/Grid/1")
             : null;
+
+    private static List<string>? TakePet() => StageManager.Instance.IsOpenPet() && PetManager.Instance.FindPlaceToFill() is var (place, pet)
+        ? OpenMenu("Collection", "Prefab_Popup_Collection/Filter/Pet", $"Prefab_Popup_Collection/PetRoot/PetEquipt/PetPosition/{place}",
+            $"Prefab_Popup_Collection/PetRoot/List/ScrollView/Grid/[{pet}]")
+        : null;
 
     private static List<string>? LearnSkill() =>
         FindSkill(static row => Skills.IsGet(row._skillId) ? 0 : null, $"{Skill}_ActiveDetailInfo/NeedItem/GetBtn+?");
