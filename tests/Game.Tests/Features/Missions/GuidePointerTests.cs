@@ -149,23 +149,24 @@ public sealed class GuidePointerTests
             GrowthAdvice.FindWays().FirstOrDefault(static way => way.Exists(static step => step.Contains("Pattern", StringComparison.Ordinal)));
     }
 
-    [Fact]
-    public void An_empty_place_in_the_pet_team_is_a_way_to_more_power()
+    [Theory]
+    [InlineData("PetPosition", false)]
+    [InlineData("LevelUpAll", true)]
+    public void A_place_in_the_pet_team_and_food_for_it_are_ways_to_more_power(string button, bool isTeamFull)
     {
-        using var game = new HeadlessGame(prepare: static call =>
+        using var game = new HeadlessGame(prepare: call =>
         {
-            call.SetPets(4, 15, 7);
-            call.SetPetTeam(1, 2);
+            call.SetPets(4, 5, 7);
+            call.SetPetTeam(1, 2, isTeamFull ? 3 : 0);
         });
+        var power = PartyManager.Instance.GetCurrentPartyBattleStat();
 
-        game.Open<PopupGuideTutorial>(static popup => popup.Lead(FindPetWay()!));
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(
+            GrowthAdvice.FindWays().First(way => way.Exists(step => step.Contains(button, StringComparison.Ordinal)))));
         FollowPointer(game);
 
         Assert.Equal([1, 2, 3], PetManager.Instance.GetTeam().Select(static pet => pet._designId));
-        Assert.Null(FindPetWay());
-
-        static List<string>? FindPetWay() =>
-            GrowthAdvice.FindWays().FirstOrDefault(static way => way.Exists(static step => step.Contains("PetRoot", StringComparison.Ordinal)));
+        Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power);
     }
 
     [Fact]

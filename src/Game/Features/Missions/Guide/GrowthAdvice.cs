@@ -64,7 +64,7 @@ public static class GrowthAdvice
     private static readonly Func<List<string>?>[] Ways =
     [
         WearBest, WearPattern, TakePet, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery, RaiseRelic, RaiseLegend,
-        RaiseMarks, Boost,
+        RaiseMarks, RaisePets, Boost,
     ];
 
     /// <summary>They bring no power, but what the others are paid with.</summary>
@@ -172,6 +172,10 @@ public static class GrowthAdvice
                 : null;
 
     private static List<string>? RaiseMarks() => KeepMarkManager.Instance.IsNew() ? AsForGoal(TYPE.KeepMark_LevelUp, static _ => true) : null;
+
+    private static List<string>? RaisePets() => StageManager.Instance.IsOpenPet() && PetManager.Instance.GetAllLevelUpList().Count > 0
+        ? AsForGoal(TYPE.Pet_Lvup, static _ => true)
+        : null;
 
     private static List<string>? RaiseTrait()
     {
