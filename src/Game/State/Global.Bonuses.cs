@@ -78,11 +78,17 @@ public sealed partial class Global
     {
         UpdateCharacterEnchantContentsFunction();
 
-        // The upgrades come last: all others may raise them.
-        foreach (var source in BonusSources.OrderBy(static source => source is UpgradeManager))
+        var upgrades = UpgradeManager.Instance;
+        foreach (var source in BonusSources)
         {
-            source.UpdateContentsFunction();
+            if (source != upgrades)
+            {
+                source.UpdateContentsFunction();
+            }
         }
+
+        // Last: the others may raise upgrades.
+        upgrades.UpdateContentsFunction();
     }
 
     /// <summary>Gives heroes that come from elsewhere than the inventory the player's potentials.</summary>
@@ -92,5 +98,5 @@ public sealed partial class Global
     List<int> IBonusOwner.GetMagicIdList(int characterId) => _characterMagicManager.GetMagicIdList(characterId);
 
     public IEnumerable<List<ContentsFunctionData>> GetBonusLists() =>
-        [_characterEnchantContentsFunction, .. BonusSources.Select(static source => source.GetContentsFunctionList())];
+        [_characterEnchantContentsFunction, .. Array.ConvertAll(BonusSources, static source => source.GetContentsFunctionList())];
 }
