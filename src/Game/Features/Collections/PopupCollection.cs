@@ -139,7 +139,7 @@ public sealed class PopupCollection : PopupBase
         Filter.KeepMark => KeepMarkManager.Instance.IsNew(),
         Filter.Stone => PowerStoneManager.Instance.IsNew(),
         Filter.Treasure => TreasureManager.Instance.IsNew(),
-        Filter.Pet => PetManager.Instance.IsNew(),
+        Filter.Pet => PetManager.Instance.HasNews(),
         _ => false,
     };
 }

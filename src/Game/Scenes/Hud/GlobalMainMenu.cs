@@ -123,7 +123,7 @@ public sealed class GlobalMainMenu : Component
         || (StageManager.Instance.IsOpenPowerStone() && PowerStoneManager.Instance.IsNew())
         || KeepMarkManager.Instance.IsNew()
         || LegendManager.Instance.IsNew()
-        || (StageManager.Instance.IsOpenPet() && PetManager.Instance.IsNew());
+        || PetManager.Instance.HasNews();
 
     /// <summary>A tower or a boss is open, and its entry can be paid, or something else waits on the map.</summary>
     private static bool IsNewWorld() => StageManager.Instance.GetActiveWorldList(WorldMapType.Tower)

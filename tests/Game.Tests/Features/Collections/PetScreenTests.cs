@@ -51,6 +51,22 @@ public sealed class PetScreenTests
     }
 
     [Fact]
+    public void A_dot_leads_to_the_empty_places_while_a_pet_could_take_one()
+    {
+        using var game = WithTeam();
+        CollectionSamples.Open(game, Filter.Relic);
+        Assert.True(game.Shows("Filter/Pet/Off/New"));
+
+        game.Press("Filter/Pet/Button");
+        Assert.True(game.Shows("PetPosition/3/Empty/New"));
+        game.Press("PetPosition/3", Card(3));
+        Assert.False(game.Shows("PetPosition/4/Empty/New"));
+
+        game.Press("Filter/Relic/Button");
+        Assert.False(game.Shows("Filter/Pet/Off/New"));
+    }
+
+    [Fact]
     public void Another_team_is_filled_from_the_detail_and_used_only_once_it_is_chosen()
     {
         using var game = WithTeam();

@@ -116,6 +116,8 @@ public sealed class PetManager : RecordManager<PetManager, Pet>
         }
     }
 
+    public bool HasNews() => StageManager.Instance.IsOpenPet() && (IsNew() || FindPlaceToFill() is not null);
+
     public bool IsNew() => _newList.Count > 0;
 
     public bool IsNew(int designId) => _newList.Contains(designId);

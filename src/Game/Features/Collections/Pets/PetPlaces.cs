@@ -25,7 +25,8 @@ public sealed class PetPlaces : Component
     }
 
     /// <param name="markedPlace">From 1; 0 for none.</param>
-    public void UpdateView(int markedPlace = 0)
+    /// <param name="canFill">A pet waits for the empty places.</param>
+    public void UpdateView(int markedPlace = 0, bool canFill = false)
     {
         Presets.UpdateName();
         foreach (var (index, place) in Places.Index())
@@ -34,6 +35,7 @@ public sealed class PetPlaces : Component
             place.SetActive("ChangeReady", index + 1 == markedPlace);
             place.SetActive("Pet", pet is not null);
             place.SetActive("Empty", pet is null);
+            place.SetActive("Empty/New", canFill);
             if (pet?.GetDesignPet() is { } row)
             {
                 place.Require<Showpiece>("Pet/Showpiece").ShowFigure(row.characterId, isOwned: true);

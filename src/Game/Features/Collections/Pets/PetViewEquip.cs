@@ -16,7 +16,7 @@ public sealed class PetViewEquip : Component
 
     public void UpdateView()
     {
-        Places.UpdateView(_equipSlot);
+        Places.UpdateView(_equipSlot, canFill: PetManager.Instance.FindPlaceToFill() is not null);
         Node.SetActive("PetChangeEffect", IsEquipMode());
         Node.SetActive("SynergyList", !IsEquipMode());
         UpdateSynergy();
