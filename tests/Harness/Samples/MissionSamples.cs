@@ -28,6 +28,10 @@ public sealed class MissionSamples : IScreenSamples
         },
         Sample.Reach<PopupGuideTutorial>("", game => game.Press("MissionDetail")) with { Account = SampleAccount.New },
         Sample.Reach<PopupGuideTutorial>("Training", FollowPointerOnce) with { Account = SampleAccount.New },
+        Sample.Reach<PopupGuideTutorial>("WayOut", TrainToTheGoal) with
+        {
+            Account = SampleAccount.New, Prepare = static call => call.Purse.Gain(Gold, 1_000_000),
+        },
         Sample.Reach<PopupGuideTutorial>("UseSkill", game => game.Press("MissionDetail")) with
         {
             Account = SampleAccount.New, Prepare = static call => call.Missions.Records._guideMission._missionId = 2,
@@ -35,6 +39,7 @@ public sealed class MissionSamples : IScreenSamples
         Sample.Reach<PopupGuideTutorial>("Forge", game => FollowPointerInto(game, "EquipmentUpgradeAll")),
         Sample.Reach<PopupGuideTutorial>("Skill", game => FollowPointerInto(game, "Skill_ActiveDetailInfo")),
         Sample.Reach<PopupGuideTutorial>("Outfit", game => FollowPointerInto(game, "LegendDetailInfo")),
+        Sample.Reach<PopupGuideTutorial>("Entry", game => FollowPointerInto(game, "AdventureStageInfo")),
         Sample.Reach<PopupGuideTutorial>("Summon", FollowPointerToSummon),
         Sample.Reach<PopupGuideReward>("", game => game.Press("MissionDetail")) with
         {
@@ -96,6 +101,12 @@ public sealed class MissionSamples : IScreenSamples
     {
         game.Press("MissionDetail", "TouchPosition");
         game.Wait(0.5f);
+    }
+
+    private static void TrainToTheGoal(HeadlessGame game)
+    {
+        FollowPointerOnce(game);
+        game.Hold("TouchPosition", seconds: 4);
     }
 
     /// <summary>Up to the first press in that screen.</summary>

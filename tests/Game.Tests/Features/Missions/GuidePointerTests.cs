@@ -428,8 +428,24 @@ public sealed class GuidePointerTests
         var parts = new[] { hint, hint.Require("Tip") }.Where(static part => part.ActiveInHierarchy);
 
         Assert.All(parts, part => Assert.Equal(0, AreaOf(part).Intersect(AreaOf(game.Find(title))).Height));
+    }
 
-        static Rect AreaOf(Node node) => node.ToFrame(node.Require<UIWidget>().LocalRect);
+    [Fact]
+    public void The_hint_beside_the_way_out_no_longer_explains_what_came_before()
+    {
+        using var game = Sample.Matching("GuideTutorial-WayOut$").Single().Play("english");
+
+        Assert.Equal("Done here! Close the window to go on.", game.Text("Hint/Tip/Label"));
+    }
+
+    [Fact]
+    public void The_frame_holds_the_count_on_the_edge_of_an_entry_button()
+    {
+        using var game = Sample.Matching("GuideTutorial-Entry$").Single().Play("english");
+
+        var (frame, count) = (AreaOf(game.Find("Prefab_TutorialCircle/Frame")), AreaOf(game.Find("StartBtn/On/Cost")));
+
+        Assert.Equal(count, frame.Intersect(count));
     }
 
     [Fact]
@@ -521,6 +537,8 @@ public sealed class GuidePointerTests
     /// <summary>The guide's side contents, which would come first.</summary>
     private static void TakeDetours(Call call) => Call.Table<DesignGuideContents>()._data
         .ForEach(row => call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now));
+
+    private static Rect AreaOf(Node node) => node.ToFrame(node.Require<UIWidget>().LocalRect);
 
     private static void FollowPointer(HeadlessGame game, int mostPresses = 50)
     {

@@ -6,6 +6,7 @@ namespace Brimoth;
 public sealed class GuideHint : Component
 {
     private const int HoldText = 823042;
+    private const int CloseText = 831000;
 
     /// <summary>
     /// The hint stands at the lower edge, unless the target or the hand is there: what a press changes is mostly shown in the middle.
@@ -28,7 +29,12 @@ public sealed class GuideHint : Component
         Node.SetText("Progress", goal.ProgressText);
         Node.SetGauge("Gauge", goal.Progress, goal.Target);
         _tipTextId = step.TipTextId ?? _tipTextId;
-        var tip = step is { IsRepeated: true, IsOptional: false } ? HoldText : _tipTextId;
+        var tip = step switch
+        {
+            { IsWayOut: true } => CloseText,
+            { IsRepeated: true, IsOptional: false } => HoldText,
+            _ => _tipTextId,
+        };
         _hasTip = tip is not null;
         Node.SetText("Tip/Label", tip is { } id ? Texts.Get(id) : "");
     }

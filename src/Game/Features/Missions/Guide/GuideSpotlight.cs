@@ -62,7 +62,9 @@ public sealed class GuideSpotlight : Component
         shade.Require<UISprite>("Left").Height = shade.Require<UISprite>("Right").Height = 2 * (int)half.Y;
     }
 
-    /// <summary>The area in which the button takes presses and its name, in the popup's space and inside the screen.</summary>
+    /// <summary>
+    /// The area in which the button takes presses, its name, and the count on its edge, in the popup's space and inside the screen.
+    /// </summary>
     private (Vector2 Min, Vector2 Max) GetBounds(Node target)
     {
         var area = target.Require<Collider>().LocalRect;
@@ -72,6 +74,12 @@ public sealed class GuideSpotlight : Component
             var half = Vector2.Min(label.TextSize, new Vector2(label.Width, label.Height)) / 2;
             var center = name.Position.AsVector2();
             (min, max) = (Vector2.Min(min, center - half), Vector2.Max(max, center + half));
+        }
+
+        if (target.Child("Cost") is { ActiveSelf: true } count && count.Get<UIWidget>() is { LocalRect: var pill })
+        {
+            var place = count.Position.AsVector2();
+            (min, max) = (Vector2.Min(min, place + new Vector2(pill.X, pill.Y)), Vector2.Max(max, place + new Vector2(pill.Right, pill.Bottom)));
         }
 
         var (one, other) = (ToPopup(min.X, min.Y), ToPopup(max.X, max.Y));

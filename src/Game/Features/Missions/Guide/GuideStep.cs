@@ -44,6 +44,9 @@ public sealed class GuideStep
     /// <summary>Ends with "+", or "+?": the pointer stays on it until the goal is reached or the button turns grey.</summary>
     public bool IsRepeated => _path.TrimEnd(OptionalSuffix).EndsWith(RepeatSuffix);
 
+    /// <summary>It closes a window that has served its purpose.</summary>
+    public bool IsWayOut => _parts is [.., "Close"];
+
     /// <summary>The template that the first part means; null for none.</summary>
     public string? RootTemplate => _parts.FirstOrDefault() switch
     {
