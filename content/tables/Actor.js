@@ -53,7 +53,8 @@ const foe = (id, look) => {
 folk.forEach(look => foe(monsterActor(look), look));
 leagueAreas.forEach(area => foe(area.world, area.look));
 
-actor(worldBoss, 'Dragon', 'normal', 1.7, {
+// A skin that shows no claws of its own: at his size they would come down behind his foes.
+actor(worldBoss, 'Dragon', 'enormous', 1.7, {
   boxSizeX: 380, boxSizeY: 520, offsetX: 0, offsetY: 0, effectScale: 2.2, ...stamps(0.5),
 });
 

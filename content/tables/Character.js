@@ -135,7 +135,7 @@ for (const [id, skin, name] of [[strawman, 'normal', 'Old Stuffing'], [maskedStr
   enemy(id, 'Treant', 3, [], { name: text(name), actorId: id, skin, skill: [101], attack: statUnit, moveSpeed: 0 });
 }
 enemy(worldBoss, 'Dragon', 24, [], {
-  name: text('Brimoth the Enormous'), actorId: worldBoss, skill: [105, 106, 134, 107], attackDistance: 320,
+  name: text('Brimoth the Enormous'), actorId: worldBoss, skin: 'enormous', skill: [105, 106, 134, 107], attackDistance: 320,
 });
 for (const area of leagueAreas) {
   enemy(area.world, area.look, 12, [], { name: text(area.boss), actorId: area.world, attribute: area.id, skill: [103, area.trick] });

@@ -3,6 +3,7 @@ const sounds = {
   Hit: 'Hit', HitSmall: 'Tap', HitHeavy: 'HitHeavy', HitFire: 'Fire', HitIce: 'Ice', HitLightning: 'Lightning', HitWind: 'Slash',
   HitCut: 'Slash', HitCross: 'Slash', HitThump: 'Thump', HitPierce: 'Pierce', HitFrost: 'Frost', HitLight: 'Light', Bump: 'Bump',
   HitClaws: 'Claws', HitBite: 'Bite', HitSplat: 'Splat', HitFirework: 'Fire', HitShards: 'Ice', HitScorch: 'Fire', HitThorns: 'Slash',
+  HitRake: 'HitHeavy',
   Heal: 'Heal', Mana: 'Magic', Arrow: 'Arrow', Spark: 'Spark', Lantern: 'Lantern', Ember: 'Fire',
   LanternSlash: 'Sweep', SparkShower: 'Magic', FrostNap: 'Magic', CastLightning: 'Magic', CastWind: 'Slash', BerryToss: 'Lantern',
   Wings: 'Magic', Crater: 'HitHeavy', WarmSoup: 'Heal', MarchingSong: 'Song', TwoOfMe: 'Double',
@@ -38,6 +39,7 @@ effect(9, 'Mana', ground);
 effect(41, 'HitFirework', { ...upright, color: '255,220,150' });
 effect(42, 'HitShards', { ...upright, shaking: 0.15, color: '170,215,255' });
 effect(43, 'HitScorch', { ...ground, color: '255,180,150' });
+effect(20, 'HitRake', { ...upright, shaking: 0.15, screenShaking: 0.1, color: flash });
 // A crowd lands a dozen of these a second: small, quiet and at the feet, so that the hero and his own blows are seen and heard.
 const nudge = upright;
 effect(2, 'HitSmall', nudge);

@@ -35,15 +35,15 @@ add(61, 'Attack', [1.1]);
 add(101, 'Attack', [0.34]);
 add(102, 'Attack', [0.26], { arrowEffect: 0 });
 // A stamp hurts whoever is near when the foot comes down, so many seconds after it was raised. Only the first of several has a ring.
-const stamp = (id, share, seconds, ring, range = 200) =>
-  add(id, 'Reflect_Buff', [share, seconds, seconds + 0.5, ring], { ...self, damageEffect: 3, range });
+const stamp = (id, share, seconds, ring, cells) =>
+  add(id, 'Reflect_Buff', [share, seconds, seconds + 0.5, ring], { ...self, damageEffect: 3, range: 200, ...cells });
 stamp(103, 0.4, stampSeconds, 84);
 // Defence comes off each of the three, so that it is worth as much as against a crowd.
 stamp(104, 0.28, stampSeconds, 84);
 stamp(105, 0.28, stampSeconds + 0.18, 0);
 stamp(106, 0.28, stampSeconds + 0.36, 0);
-// Of one who is twice as large. Nobody can step aside there.
-stamp(107, 0.37, stampSeconds, 0, 320);
+// Of one who is twice as large. Nobody can step aside there, and his claws are seen on each whom they reach.
+stamp(107, 0.37, stampSeconds, 0, { range: 320, damageEffect: 20 });
 add(108, 'Burn', [0.1, 6, 1], { attackDistance: 400, buffSkillId: 31 });
 
 // Bosses
