@@ -33,7 +33,7 @@ public sealed class ClipState
 
     internal ClipFile Clip { get; }
 
-    /// <summary>Of all passes. A float would stand still after some days.</summary>
+    /// <summary>The seconds of all passes. A float would stand still after some days.</summary>
     internal double Elapsed { get; set; }
 
     internal int NextCall { get; set; }
