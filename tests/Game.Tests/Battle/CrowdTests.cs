@@ -28,6 +28,20 @@ public sealed class CrowdTests : IDisposable
         Assert.True(heap[0].LookOffset.Length() < 1);
     }
 
+    [Fact]
+    public void A_crowd_comes_into_sight_bit_by_bit_but_who_is_attacked_at_once()
+    {
+        using var game = SampleBattle.Start(4, prepare: call => call.OpenWayTo(4, isWon: true));
+        var crowd = game.Battle!.GetEnemyList().ToList();
+        Assert.Contains(crowd, enemy => enemy.Look.ActiveSelf);
+        var unseen = crowd.First(enemy => !enemy.Look.ActiveSelf);
+        game.Battle.EnemyCounterattack(game.Battle.User, unseen._respawnIndex);
+        Assert.True(unseen.Look.ActiveSelf);
+
+        game.Wait(1.1f);
+        Assert.All(crowd, enemy => Assert.True(enemy.Look.ActiveSelf));
+    }
+
     [Theory]
     [InlineData(0, 100)]
     [InlineData(-10, 50)]

@@ -15,7 +15,7 @@ public sealed class BattleRespawn : EnemySpawner
     /// others, so many steps a second.
     /// </summary>
     private const float NearDistance = 240;
-    private const float SightSpeed = 260;
+    private const float SightSpeed = 140;
 
     private readonly Queue<DesignCharacterGroup.Data> _summonWaitList = new();
     private bool _isBoss;

@@ -38,6 +38,7 @@ public sealed class BattleObjectHero : BattleObjectBase
     private readonly UnitSteps _steps;
     private readonly UnitLeaps _leaps;
     private UnitOverhead _overhead = null!;
+    private bool _isOutOfSight;
     private MoveType _moveType;
 
     public BattleObjectHero()
@@ -114,6 +115,7 @@ public sealed class BattleObjectHero : BattleObjectBase
     /// <summary>Until then it is only unseen: who fights whom doesn't depend on it.</summary>
     public void AppearAfter(float seconds)
     {
+        _isOutOfSight = true;
         Look.SetActive(false);
         Invoke(Appear, seconds);
     }
@@ -406,7 +408,16 @@ public sealed class BattleObjectHero : BattleObjectBase
         _characterResBase.Leave();
     }
 
-    public void ShowExclamationMark() => _overhead.ShowExclamationMark();
+    /// <summary>Who turns on a foe is seen from then on.</summary>
+    public void ShowExclamationMark()
+    {
+        if (_isOutOfSight)
+        {
+            Appear();
+        }
+
+        _overhead.ShowExclamationMark();
+    }
 
     public void ShowMoveSay() => _overhead.Say(TableManager.String(_designActor._stageMoveText));
 
@@ -626,6 +637,8 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     private void Appear()
     {
+        CancelInvoke(Appear);
+        _isOutOfSight = false;
         Look.SetActive(true);
         _characterResBase.Appear();
     }
