@@ -48,7 +48,7 @@ public sealed class PopupEquipment : PopupBase
     {
         if (!ShowsPatterns && _curFilter != Slot.Max)
         {
-            UpdateView();
+            UpdateCardList();
         }
     }
 
@@ -59,6 +59,7 @@ public sealed class PopupEquipment : PopupBase
         Lock(nameof(Slot.Accessory), stages.IsOpenAccessory(), "openMenu_Accessory");
         Lock(nameof(Slot.Charm), stages.IsOpenCharm(), "openMenu_Charm");
         Lock(PatternTab, stages.IsOpenPattern(), "openMenu_pattern");
+        UpdateEquipNew();
 
         void Lock(string tab, bool isOpen, string stageKey) => _tabs.SetLock(tab, isOpen, TableManager.GameConfig(stageKey, 0));
     }
@@ -112,12 +113,6 @@ public sealed class PopupEquipment : PopupBase
         {
             Option.UpdateNewCharm();
         }
-    }
-
-    private void UpdateView()
-    {
-        UpdateEquipNew();
-        UpdateCardList();
     }
 
     private void UpdateEquipNew()

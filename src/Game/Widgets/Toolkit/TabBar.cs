@@ -69,7 +69,12 @@ public sealed class TabBar : Component
     /// <summary>Chooses a tab at once, locked or not.</summary>
     public void Select(string name) => Group.ManualSelect(Node.Require(name).Name, isImmediate: true);
 
-    public void SetNew(string name, bool isNew) => Node.SetActive($"{name}/Off/New", isNew);
+    /// <summary>The chosen tab has its red dot too: what it tells is on the open page.</summary>
+    public void SetNew(string name, bool isNew)
+    {
+        Node.SetActive($"{name}/Off/New", isNew);
+        Node.SetActive($"{name}/On/New", isNew);
+    }
 
     public void SetVisible(string name, bool isVisible)
     {
@@ -164,7 +169,7 @@ public sealed class TabBar : Component
             (label.FontSize, label.Width) = ((int)(_captionSize * shrink), width - (LeastMargin / 2));
         }
 
-        foreach (var badge in (Node[])[tab.Require("Off/New"), tab.Require("NotOpen/Lock")])
+        foreach (var badge in (Node[])[tab.Require("Off/New"), tab.Require("On/New"), tab.Require("NotOpen/Lock")])
         {
             badge.Position = badge.Position with { X = (width / 2) - BadgeInset };
         }

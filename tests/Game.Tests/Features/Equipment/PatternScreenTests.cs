@@ -34,9 +34,11 @@ public sealed class PatternScreenTests
         Assert.True(game.Shows("Filter/Pattern/Off/New"));
         game.Press("Filter/Pattern/Button");
         Assert.Equal([false, true, true], Dots());
+        Assert.True(game.Shows("Filter/Pattern/On/New"));
 
         game.Press("2/Empty", Card + 1, "3/Empty", Card + 2);
         Assert.Equal([false, false, false], Dots());
+        Assert.False(game.Shows("Filter/Pattern/On/New"));
         game.Press("Filter/Weapon/Button");
         Assert.False(game.Shows("Filter/Pattern/Off/New"));
         Assert.False(PatternManager.Instance.HasNews());

@@ -84,6 +84,7 @@ public sealed class EquipmentViewPattern : Component
         if (Manager.RemoveNew(pattern._idx))
         {
             UpdateView();
+            PopupManager.Find<PopupEquipment>()?.UpdateNew();
             GlobalMenu.Instance?.IsNewGlobalMenu();
         }
 
