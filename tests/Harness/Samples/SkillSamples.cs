@@ -44,6 +44,7 @@ public sealed class SkillSamples : IScreenSamples
         Reach<PopupSkillPassiveFameUp>("", PassiveTab, Tile(PassiveAtCap), "FameUpBtn"),
         Reach<PopupSkillLimitBreak>("", Tile(AtLastCap), "LimitBreakBtn"),
         Reach<PopupSkillEquipt>("", Tile(Complete), "EquipBtn"),
+        Reach<PopupSkillEquipt>("Moving", Tile(Growing), "EquipBtn"),
         Reach<PopupSkillPassiveEquipt>("", PassiveTab, Tile(Passive), "EquipBtn"),
         Reach<PopupSkillPreSetNameInput>("", "NameChangeBtn") with { Then = game => game.Type("Input", "Boss") },
         Sample.Open<PopupSkill_MasteryPageOpen>("", popup => popup.InitPopup(page: 2)),

@@ -13,4 +13,15 @@ public sealed class WearButton : Component
         button.ShowPlain(isOwned && !isWorn);
         Node.SetActive("Worn", isWorn);
     }
+
+    /// <summary>The same for what has several places to be worn in: "Equipped" can be pressed too, to choose another.</summary>
+    public void ShowMovable(bool isWorn)
+    {
+        Show(isWorn);
+        if (isWorn)
+        {
+            Node.Require<PriceButton>().ShowPlain();
+            Node.Require<UIButton>().SetFace("button-secondary");
+        }
+    }
 }

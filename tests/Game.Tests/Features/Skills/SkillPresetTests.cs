@@ -15,7 +15,9 @@ public sealed class SkillPresetTests
     {
         using var game = Open();
 
-        game.Press($"Grid/{Sparks}", "EquipBtn", "Popup_SkillEquipt_Parent/SkillEquipt/Places/2", "Skill_ActiveDetailInfo/Close");
+        game.Press($"Grid/{Sparks}", "EquipBtn", "Popup_SkillEquipt_Parent/SkillEquipt/Places/2");
+        Assert.Equal("Equipped", game.Text("Skill_ActiveDetailInfo/HaveDescription/EquipBtn"));
+        game.Press("Skill_ActiveDetailInfo/Close");
         Assert.Equal([Slash, Sparks], Shown(game.Find("ActiveRoot/SkillEquipt")));
         Assert.Equal([Slash, Sparks], Shown(game.Find("BattleInfo/Skill")));
 

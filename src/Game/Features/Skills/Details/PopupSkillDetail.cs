@@ -128,6 +128,7 @@ public abstract class PopupSkillDetail(PopupItemSellConfirm.SellType sellType) :
         var progress = skill.GetProgress();
         ShowLevelBonus(page.Require("LevelBonus"), skill, hasNext: progress.NextLevelPrice is not null);
         page.Require<SkillBonusList>("HaveEffectDescription").Show(skill);
+        page.Require<WearButton>("EquipBtn").ShowMovable(Skills.IsEquip(SkillId));
         if (page.SetActive("Sale", skill.GetDesignSkillFameUp()?.Next() is null))
         {
             page.SetOn("Sale/SellLockBtn", skill._isLock);

@@ -3,6 +3,9 @@ namespace Brimoth;
 /// <summary>Asks for the preset and the place of a skill. The tab's <see cref="SkillPreset"/> makes the change.</summary>
 public abstract class PopupSkillEquipBase : PopupBase
 {
+    private const int EquipText = 831050;
+    private const int MoveText = 831051;
+
     private SkillPreset _skillPreset = null!;
     private int _changeSkillId;
 
@@ -22,7 +25,9 @@ public abstract class PopupSkillEquipBase : PopupBase
 
     private void SelectSkillSlot(int slot)
     {
-        Places.Show(_skillPreset.GetSkillIds(slot));
+        var skillIds = _skillPreset.GetSkillIds(slot);
+        Places.Show(skillIds);
+        Node.SetText("Ask", skillIds.Contains(_changeSkillId) ? MoveText : EquipText);
         Node.SetActive("InUse", slot == _skillPreset.SlotInUse);
     }
 
