@@ -37,6 +37,21 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void The_further_currencies_close_by_themselves_and_the_arrow_opens_them_for_the_whole_time_again()
+    {
+        using var game = new HeadlessGame();
+        game.Press("OpenButtonOn");
+        game.Wait(4);
+        game.Press("OpenButtonOff", "OpenButtonOn");
+        game.Wait(4);
+        Assert.True(game.Shows("MoneyExtension/Tray/Back"));
+
+        game.Wait(3);
+        Assert.False(game.Shows("MoneyExtension/Tray/Back"));
+        Assert.True(game.Shows("OpenButtonOn"));
+    }
+
+    [Fact]
     public void A_long_name_is_cut_before_it_gets_too_small_to_read()
     {
         using var game = new HeadlessGame();

@@ -25,7 +25,7 @@ public sealed class HudSamples : IScreenSamples
         {
             Unchecked = ["Globalmenu", "BattleInfo", "MoneyPosition", "MoneyExtension", "TopMenu"],
         },
-        new("MoreCurrencies", game => game.Press("OpenButtonOn")) { Unchecked = ["LV"] },
+        new("MoreCurrencies", game => game.Press("OpenButtonOn")),
         new("Record-Empty", game => game.Press("RecordBtn")),
         new("Record-Rewards", ShowRecord),
         new("Record-Damage", ShowRecord) { Then = game => game.Press("DamageInfo") },

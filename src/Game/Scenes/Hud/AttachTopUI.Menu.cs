@@ -5,6 +5,9 @@ public sealed partial class AttachTopUI
 {
     private const int PanelPadding = 28;
 
+    /// <summary>The further currencies lie above the gauges of the fight, so they are shown for a look only.</summary>
+    private const float MoneyExtensionSeconds = 6;
+
     public bool IsMenuListOpen => _menuList.ActiveSelf;
 
     private void InitMenuList()
@@ -110,7 +113,13 @@ public sealed partial class AttachTopUI
 
     private void ToggleMoneyExtension()
     {
+        CancelInvoke(ToggleMoneyExtension);
         _moneyExtension.Node.SetActive(!_moneyExtension.Node.ActiveSelf);
+        if (_moneyExtension.Node.ActiveSelf)
+        {
+            InvokeReal(ToggleMoneyExtension, MoneyExtensionSeconds);
+        }
+
         UpdateMoneyExtension();
     }
 

@@ -14,6 +14,7 @@ public sealed partial class AttachTopUI : Component, ITopUI
     /// <summary>Before it is shrunk to the smallest size of a text.</summary>
     private const int WidestName = 192;
     private const int BattleStatText = 20001;
+    private const float StageNameGap = 10;
 
     private readonly List<AutoCurrency> _currency = [];
     private readonly List<AutoCurrency> _currencyExtension = [];
@@ -286,12 +287,20 @@ public sealed partial class AttachTopUI : Component, ITopUI
         if (TableManager.Require<DesignStage>().GetData(StageManager.Instance._playStageId) is { } stage)
         {
             // Waves follow each other within one fight, and have a counter of their own.
-            _topUI.SetText("Stage/Number", world.Rules.Mode == WorldRules.ModeKind.Waves ? "" : StageNames.Number(stage));
-            _topUI.SetText("Stage/Name", StageNames.World(stage));
+            ShowStage(world.Rules.Mode == WorldRules.ModeKind.Waves ? "" : StageNames.Number(stage), StageNames.World(stage));
         }
 
         _topUI.SetActive("MoneyPosition", world.Rules.ShowsMoney);
         _topUI.SetActive("MoneyExtension", world.Rules.ShowsMoney);
+    }
+
+    /// <summary>The name follows the number, and takes its place where there is none.</summary>
+    private void ShowStage(string number, string name)
+    {
+        var label = _topUI.SetText("Stage/Number", number);
+        var width = number.Length > 0 ? label.TextSize.X + StageNameGap : 0;
+        var nameNode = _topUI.SetText("Stage/Name", name).Node;
+        nameNode.Position = nameNode.Position with { X = label.Node.Position.X + width };
     }
 
     /// <summary>Moves the bar out of view while a story plays.</summary>
