@@ -145,6 +145,7 @@ public sealed class WorldWalkTests
     {
         using var game = WorldPlay.Start();
         Visit(game, ScarecrowWorld);
+        Assert.True(game.Shows("Front/MaxDeal") && !game.Shows("Front/StageSelect"));
         game.Press("StartBtn_NoNeedItem/On");
         game.FightAndReturn<PopupBattleResult, PopupWorldBossSelect>();
         Assert.True(game.Shows("RewardButton/New"));

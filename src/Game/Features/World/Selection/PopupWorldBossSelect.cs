@@ -20,7 +20,6 @@ public class PopupWorldBossSelect() : PopupTicketSelectBase("worldBoss_")
         var isScarecrow = _designWorld.IsScarecrow();
         Node.SetActive("Buttons/RewardButton", isScarecrow);
         Node.SetActive("Window/Front/MaxDeal", isScarecrow);
-        Node.SetActive("Window/Front/StageSelect", !isScarecrow);
         Node.SetText("NeedDesc", _designWorld._needItemType > 0 ? Texts.Format(EntryCostText, _designWorld._needItemValue) : "");
         Node.OnClick("Buttons/RewardButton", () => PopupManager.Open<PopupWorldEventBoss_DealReward>().InitPopup(worldId));
 
@@ -45,6 +44,7 @@ public class PopupWorldBossSelect() : PopupTicketSelectBase("worldBoss_")
         front.SetActive("Clear", Stages.IsClear(stage) && !_designWorld.IsScarecrow());
         front.SetActive("NoTry", !Stages.IsOpen(stage));
         front.Require<Pager>("StageSelect").Show(_selectStage, StageCount, FocusStage, Texts.Format(Texts.Stage, _selectStage));
+        front.SetActive("StageSelect", !_designWorld.IsScarecrow());
         front.SetActive("StageSelect/SelectLeftAll", _selectStage > 1);
         front.SetActive("StageSelect/SelectRightAll", _selectStage < StageCount);
         ShowRewards(stage);
