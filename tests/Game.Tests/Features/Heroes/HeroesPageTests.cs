@@ -28,6 +28,7 @@ public sealed class HeroesPageTests
 
         game.Press(Fight);
         Assert.True(game.Shows("Choice/Fights"));
+        game.Press("Home/Touch");
         Assert.Equal("Fern", PopupManager.Find<PopupCharacter>()!.Node.Require<UILabel>("SubFunction/Banner/Plate/Name").Text);
         Assert.Equal(Fern, OnField(game));
         Assert.Equal(Fern, game.OnServer(call => GameServer.PlayerProfile.Find(call, call.User._id)!.HeroId));

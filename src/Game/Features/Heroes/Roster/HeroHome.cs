@@ -12,6 +12,8 @@ public sealed class HeroHome : Component
     /// <param name="isOwned">False shows only an outline.</param>
     public void Show(Character hero, bool isOwned = true)
     {
+        // Not earlier: a popup binds all its buttons once it has been made.
+        Node.OnClick("Touch", () => Play(Poses[_pose++ % Poses.Length]));
         var isOther = (hero._designId, isOwned) != (_heroId, _isOwned);
         if (isOther)
         {
@@ -26,12 +28,13 @@ public sealed class HeroHome : Component
         HeroBanner.AddFigure(
             Node.Require("Figure"), hero, Node.Require<UIWidget>(isOwned ? "Dusk" : "Halo"),
             isOwned && isOther ? UnitAnimation.Victory : UnitAnimation.Idle)?.SetColor(Silhouette.ColorOf(isOwned));
+
+        // The figure's own area, which monsters aim at, would take the presses.
+        Node.Require("Figure").GetBelow<Collider>()?.Enabled = false;
     }
 
     /// <summary>Shows his joy.</summary>
     public void Cheer() => Play(UnitAnimation.Victory);
-
-    protected override void OnCreate() => Node.OnClick("Touch", () => Play(Poses[_pose++ % Poses.Length]));
 
     private void Play(string animation) => Node.Require("Figure").GetBelow<UIObjectCharacter>()?.ChangeAnimation(animation);
 }
