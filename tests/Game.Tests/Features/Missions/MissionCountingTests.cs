@@ -252,6 +252,41 @@ public sealed class MissionCountingTests
     }
 
     [Fact]
+    public void A_skill_that_is_taken_off_is_not_one_more_that_is_equipped()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.EquipSkills(1, 1001, 1002);
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)TYPE.Skill_Amount).Last()._id;
+        });
+
+        game.Press("Menu/Skill", "Places/1");
+
+        Assert.Equal(2, GuideMissionManager.Instance.GetGuideMission()._curValue);
+    }
+
+    /// <summary>The pointer can't make the player wear what he wears already.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Patterns_that_are_worn_count_and_the_choice_of_another_set_does_not(int worn)
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.SetPatterns((101, 1));
+            call.Account.Get<GetEquipAck>()._datas = [new() { _type = (int)Equip.eType.Pattern, _slot = 1, _equips = [worn, 0, 0] }];
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)TYPE.Pattern_Equip).Single()._id;
+        });
+        Assert.Equal(worn, GuideMissionManager.Instance.GetGuideMission()._curValue);
+
+        game.Press("Menu/Equipment", "Filter/Pattern/Button", "SlotSelectRight");
+
+        Assert.Equal(worn, GuideMissionManager.Instance.GetGuideMission()._curValue);
+    }
+
+    [Fact]
     public void Two_toasts_show_at_a_time_and_locked_ones_wait()
     {
         using var game = new HeadlessGame(SampleAccount.New);

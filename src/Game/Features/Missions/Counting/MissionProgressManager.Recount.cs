@@ -48,6 +48,7 @@ public sealed partial class MissionProgressManager
         [TYPE.Skin_LevelUp_Count_Target] = UpdateLegendMission,
         [TYPE.Skin_FameUp_Count] = UpdateLegendMission,
         [TYPE.Skin_FameUp_Target] = UpdateLegendMission,
+        [TYPE.Pattern_Equip] = UpdatePatternMission,
         [TYPE.AdsBuff] = () => ReportFlag(TYPE.AdsBuff, IsNoAds || Global.Instance._adsBuffManager.GetActiveCount() > 0),
         [TYPE.AdsShow] = () => ReportFlag(TYPE.AdsShow, IsNoAds),
     };
@@ -238,6 +239,10 @@ public sealed partial class MissionProgressManager
     /// <summary>The skills in the fullest active preset, so that those equipped before the goal began count too.</summary>
     private void UpdateSkillAmountMission() => AddFixMissionProgress(TYPE.Skill_Amount, Enumerable.Range(1, SkillEquip.PASSIVE_SLOT_INDEX)
         .Max(static slot => SkillManager.Instance.GetSkillEquip(SkillCategory.Active, slot)?._skillIds.Count(static id => id > 0) ?? 0));
+
+    /// <summary>The patterns in the fullest set, for the same reason.</summary>
+    private void UpdatePatternMission() => AddFixMissionProgress(TYPE.Pattern_Equip, EquipManager.Instance.GetEquip(Equip.eType.Pattern).Values
+        .Select(static set => set._equips.Count(static idx => idx > 0)).DefaultIfEmpty().Max());
 
     private void UpdateUpgradeMission()
     {

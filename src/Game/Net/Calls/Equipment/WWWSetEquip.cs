@@ -25,7 +25,7 @@ public sealed class WWWSetEquip : WWWData<SetEquipReq, SetEquipAck>
         if (types.Contains((int)Equip.eType.Pattern))
         {
             PopupManager.Find<PopupEquipment_PatternDetailInfo>()?.EquipAck();
-            AddMission(DesignCriteria.Data.TYPE.Pattern_Equip, 1);
+            MissionProgressManager.Instance.UpdateMissionFixProgress(DesignCriteria.Data.TYPE.Pattern_Equip);
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed class WWWEquipSkill : WWWData<EquipSkillReq, EquipSkillAck>
         MainScene.CurrentBattle?.RefreshSkills();
         MainScene.CurrentBattle?.RefreshUser();
         PopupManager.Find<PopupSkill>()?.Ack(SkillViewBase.AckState.EquipSkill, 0);
-        AddMission(TYPE.Skill_Amount, 1);
+        MissionProgressManager.Instance.UpdateMissionFixProgress(TYPE.Skill_Amount);
         BattleRecordManager.Instance._damageRecord.EquipChange();
     }
 }
