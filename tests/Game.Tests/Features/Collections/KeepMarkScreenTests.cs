@@ -53,6 +53,20 @@ public sealed class KeepMarkScreenTests
         AssertServerAgrees(game);
     }
 
+    [Fact]
+    public void Each_attempt_of_a_hold_counts_for_the_missions()
+    {
+        const int enchantMarks = 4072;
+        using var game = new HeadlessGame();
+        CollectionSamples.Open(game, Filter.KeepMark);
+
+        game.Hold("2/Open/Buttons/LvUpBtn", 1.5f);
+
+        var attempts = Assert.Single(game.Network.Sent<LevelUpKeepMarkReq>())._count.Sum();
+        Assert.True(attempts > 1);
+        Assert.Equal(attempts, MissionListManager.Instance.GetAchievement(enchantMarks)!._curValue);
+    }
+
     private static void AssertServerAgrees(HeadlessGame game)
     {
         var before = State();

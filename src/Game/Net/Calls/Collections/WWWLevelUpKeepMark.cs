@@ -6,7 +6,7 @@ public sealed class WWWLevelUpKeepMark() : WWWSeededSteps<LevelUpKeepMarkReq, Le
     {
         Gain(ack);
         StoreSeed(ack._seed);
-        AddMission(DesignCriteria.Data.TYPE.KeepMark_LevelUp, 1);
+        AddMission(DesignCriteria.Data.TYPE.KeepMark_LevelUp, req._count.Sum());
         MissionProgressManager.Instance._isForce = true;
     }
 }
