@@ -37,6 +37,9 @@ public sealed class UIScrollView : UIPanel, IMoving
     /// <summary>Where the content begins, and where it lies when it fits.</summary>
     public Pivot ContentPivot { get; set; } = Pivot.Top;
 
+    /// <summary>False where the wheel zooms.</summary>
+    public bool ScrollsByWheel { get; set; } = true;
+
     [field: NotCopied]
     public bool IsDragging { get; private set; }
 
@@ -160,7 +163,7 @@ public sealed class UIScrollView : UIPanel, IMoving
     internal bool ScrollByWheel(float notches)
     {
         var overflow = Overflow();
-        if (!Enabled || overflow == default)
+        if (!Enabled || !ScrollsByWheel || overflow == default)
         {
             return false;
         }

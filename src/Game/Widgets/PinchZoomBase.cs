@@ -32,7 +32,11 @@ public abstract class PinchZoomBase : Component
 
     public void Changefactor(float factor) => TouchFactor = factor;
 
-    protected void SetScrollView(UIScrollView? scrollView) => _scrollView = scrollView;
+    protected void SetScrollView(UIScrollView? scrollView)
+    {
+        _scrollView = scrollView;
+        scrollView?.ScrollsByWheel = false;
+    }
 
     /// <summary>Bounds hold from the next change on.</summary>
     protected void SetBounds(float min, float max) => (Min, Max) = (min, max);

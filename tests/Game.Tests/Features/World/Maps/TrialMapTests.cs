@@ -71,6 +71,21 @@ public sealed class TrialMapTests
     }
 
     [Fact]
+    public void The_wheel_zooms_the_map_and_leaves_it_in_its_place()
+    {
+        using var game = new HeadlessGame();
+        EnterTrials(game);
+        var (map, camera) = (game.Find("Stage").Require<UIScrollView>(), game.App.Root.GetBelow<PerspectiveCamera>()!);
+        var (place, view) = (map.Node.Position, camera.FieldOfView);
+
+        var tile = game.Driver.PointOf(game.Find($"Root/{IceTrialWorld}"));
+        game.App.Input.Push(new InputEvent(InputKind.Wheel, Position: tile, Amount: -1));
+        game.Wait(1);
+
+        Assert.Equal((place, true), (map.Node.Position, camera.FieldOfView > view));
+    }
+
+    [Fact]
     public void The_map_is_dragged_by_its_tiles_to_the_last_trial()
     {
         using var game = new HeadlessGame();
