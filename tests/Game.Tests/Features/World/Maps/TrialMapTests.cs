@@ -86,6 +86,19 @@ public sealed class TrialMapTests
     }
 
     [Fact]
+    public void A_press_on_the_map_is_marked_where_it_is()
+    {
+        using var game = new HeadlessGame();
+        EnterTrials(game);
+        var place = new Vector2(650, 300);
+        game.App.Input.Push(new InputEvent(InputKind.Down, Position: place));
+        game.Step();
+
+        var mark = game.Find("Prefab_InputTouch");
+        Assert.Equal(0, Vector2.Distance(place, game.App.Cameras.For(mark.Layer).ToFrame(mark.WorldPosition)), 0.1);
+    }
+
+    [Fact]
     public void The_map_is_dragged_by_its_tiles_to_the_last_trial()
     {
         using var game = new HeadlessGame();
