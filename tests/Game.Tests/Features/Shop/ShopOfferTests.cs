@@ -149,6 +149,8 @@ public sealed class ShopOfferTests
         game.Popup<PopupFxShopNowOnly>();
         game.Press($"{FirstClearOffer}/Bg_Button");
         Assert.False(game.IsOpen<PopupShopDetail_Package>());
+        game.Back();
+        Assert.Null(game.Box);
         game.Until(() => !game.IsOpen<PopupFxShopNowOnly>());
         Assert.False(game.Battle!.HasBegun);
 

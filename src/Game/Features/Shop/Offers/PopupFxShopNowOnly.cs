@@ -5,6 +5,8 @@ public sealed class PopupFxShopNowOnly : PopupShopCards
 {
     private const int EffectAboveName = 10;
 
+    public override bool IsBusy => true;
+
     public void InitPopup()
     {
         ShowOffers(Global.Instance._shopNowOnlyList);
