@@ -169,11 +169,13 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
         _beforeBattleStat = BattleStat();
     }
 
+    /// <summary>Each gain is told once: from here on it belongs to the power before.</summary>
     /// <param name="isPopup">Shows the player what he has gained.</param>
     public void ApplyBattleStat(bool isPopup)
     {
         UpdateTopUI();
         var gain = BattleStat() - _beforeBattleStat;
+        _beforeBattleStat += gain;
         if (isPopup && gain > 0)
         {
             PopupManager.Open<PopupBattleStatNotice>().InitPopup(gain);

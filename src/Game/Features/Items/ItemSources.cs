@@ -99,12 +99,7 @@ public static class ItemSources
             : null;
     }
 
-    private static Action? WayTo(bool isOpen, Action open) => !isOpen || !HasMenus ? null : () =>
-    {
-        PopupManager.Instance.CloseAllPopup();
-        open();
-        GlobalMenu.Instance?.UpdateMenuSelect();
-    };
+    private static Action? WayTo(bool isOpen, Action open) => isOpen && HasMenus ? () => GlobalMenu.ChangeScreen(open) : null;
 
     /// <param name="Name">The number of its text.</param>
     /// <param name="Visit">Null where no press leads, or not yet.</param>

@@ -37,19 +37,14 @@ public sealed class GlobalMainMenu : Component
 
     private static void MenuToggle(string menu)
     {
-        var (wasOpen, leavesScreen) = (PopupManager.Instance.IsOpenPopup(menu), PopupManager.Instance.IsAnyScreenOpen());
-        PopupManager.Instance.CloseAllPopup();
         ChangedMenu();
-        if (!wasOpen)
+        if (PopupManager.Instance.IsOpenPopup(menu))
         {
-            if (leavesScreen)
-            {
-                // The screen that closes would tell its gain only after the next one has begun to count.
-                Global.Instance.ApplyBattleStat(isPopup: true);
-            }
-
-            Global.Instance.SaveBeforeBattleStat();
-            Open(menu);
+            PopupManager.Instance.CloseAllPopup();
+        }
+        else
+        {
+            GlobalMenu.ChangeScreen(() => Open(menu));
         }
     }
 

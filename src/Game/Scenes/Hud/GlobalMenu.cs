@@ -100,6 +100,22 @@ public sealed partial class GlobalMenu : Component
     /// <summary>Other worlds run a fight with an end, and offer only the exit button.</summary>
     public static bool HasMenus(DesignWorld.Data world) => world.Rules.PaysKills;
 
+    /// <summary>Closes all screens and opens another in their place.</summary>
+    public static void ChangeScreen(Action open)
+    {
+        var leavesScreen = PopupManager.Instance.IsAnyScreenOpen();
+        PopupManager.Instance.CloseAllPopup();
+        if (leavesScreen)
+        {
+            // The screen that closes would tell its gain only after the next one has begun to count.
+            Global.Instance.ApplyBattleStat(isPopup: true);
+        }
+
+        Global.Instance.SaveBeforeBattleStat();
+        open();
+        Instance?.UpdateMenuSelect();
+    }
+
     // ---- Refreshing
 
     public BattleRecord GetBattleRecord() => _battleRecord;

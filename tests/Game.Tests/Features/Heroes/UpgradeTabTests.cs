@@ -41,6 +41,25 @@ public sealed class UpgradeTabTests
     }
 
     [Fact]
+    public void A_gain_is_told_once_also_when_a_link_leads_on_to_another_screen()
+    {
+        const int soulStone = 3001;
+        using var game = new HeadlessGame();
+        var notices = new HashSet<PopupBattleStatNotice>();
+        game.Stepped = () => notices.UnionWith(PopupManager.Instance.Node.AllBelow<PopupBattleStatNotice>());
+        game.Press(Menu, ButtonOf(Attack));
+
+        ItemSources.Find(soulStone).Find(static source => source.Visit is not null).Visit!();
+        game.Popup<PopupCollection>();
+        game.Wait(3);
+        Assert.Single(notices);
+
+        game.Press("Collection/Close");
+        game.Wait(3);
+        Assert.Single(notices);
+    }
+
+    [Fact]
     public void Each_tap_is_a_level_though_the_answers_are_late()
     {
         using var game = new HeadlessGame();

@@ -188,9 +188,7 @@ public sealed partial class PopupGuild : PopupBase
     {
         if (TableManager.Require<DesignShopCategory>().GetData(TableManager.GameConfig("guildShopCategory", 0)) is { } category)
         {
-            PopupManager.Instance.CloseAllPopup();
-            PopupManager.Open<PopupShop>().InitPopup(category);
-            GlobalMenu.Instance?.UpdateMenuSelect();
+            GlobalMenu.ChangeScreen(() => PopupManager.Open<PopupShop>().InitPopup(category));
         }
     }
 

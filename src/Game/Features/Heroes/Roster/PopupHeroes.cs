@@ -167,10 +167,5 @@ public sealed class PopupHeroes : PopupBase
     }
 
     /// <summary>In the shop, at the offer that brings heroes.</summary>
-    private static void SeekHeroes()
-    {
-        PopupManager.Instance.CloseAllPopup();
-        PopupManager.Open<PopupShop>().InitPopupForHeroes();
-        GlobalMenu.Instance?.UpdateMenuSelect();
-    }
+    private static void SeekHeroes() => GlobalMenu.ChangeScreen(static () => PopupManager.Open<PopupShop>().InitPopupForHeroes());
 }

@@ -12,9 +12,7 @@ public sealed class PopupWorldDungeon_PatternFullMsg : PopupBase
         }
 
         // The equipment screen lets presses through to the menu bar, which the world's screens would cover.
-        PopupManager.Instance.CloseAllPopup();
-        Global.Instance.SaveBeforeBattleStat();
-        PopupManager.Open<PopupEquipment>().InitPopup(isPattern: true);
+        GlobalMenu.ChangeScreen(static () => PopupManager.Open<PopupEquipment>().InitPopup(isPattern: true));
         return true;
     }
 }
