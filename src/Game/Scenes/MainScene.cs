@@ -253,7 +253,12 @@ public sealed partial class MainScene : SceneBase
         PartyManager.Instance.SendWaitingHero();
     }
 
-    public override void ExitScene() => PopupManager.Find<PopupRandomOption>()?.ExitSceneRequestAsync();
+    /// <summary>Open screens go without being closed: what they send only then is sent here.</summary>
+    public override void ExitScene()
+    {
+        PopupManager.Find<PopupRandomOption>()?.ExitSceneRequestAsync();
+        SoulStoneManager.Instance.ReqSoulStonePosition();
+    }
 
     public override void ApplicationQuit()
     {

@@ -31,6 +31,17 @@ public sealed class SoulStoneScreenTests
     }
 
     [Fact]
+    public void A_stone_stays_where_it_was_dropped_though_the_window_closes_over_the_board()
+    {
+        using var game = Open(3);
+        game.Drag("Stones/9001", new(60, -150));
+        var board = Board(game);
+        game.LogInAgain();
+        CollectionSamples.Open(game, Filter.SoulStone);
+        Assert.Equal(board, Board(game));
+    }
+
+    [Fact]
     public void Two_hasty_merges_both_count()
     {
         using var game = Open(1, 1, 2, 2);
