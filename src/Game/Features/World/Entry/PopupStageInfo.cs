@@ -42,8 +42,9 @@ public sealed class PopupStageInfo : PopupBase
         Node.Require<Pager>("StageSelect").Show(
             stage._stage, count, number => UpdateSelectStage(WorldEntry.RequireStage(stage._worldId, number)), stage.GetWorldName());
         var isAbove = PartyManager.Instance.GetCurrentPartyBattleStat() > stage._minBattlePoint;
-        Node.SetText("BattleStatLimit", isAbove ? "" : StagePower.DescribeNeed(stage));
-        Node.SetIcon("BattleStart", WorldEntry.IsTooWeakFor(stage) ? "button-disabled" : "button-main");
+        var missing = WorldEntry.DescribeOpeningWorld(stage.GetDesignWorld()!);
+        Node.SetText("BattleStatLimit", missing ?? (isAbove ? "" : StagePower.DescribeNeed(stage)));
+        Node.SetIcon("BattleStart", missing is not null || WorldEntry.IsTooWeakFor(stage) ? "button-disabled" : "button-main");
         var isOpen = StageManager.Instance.IsOpen(stage);
         Node.SetActive("BattleStart", isOpen);
         Node.SetActive("NoTry", !isOpen);

@@ -85,7 +85,7 @@ public sealed class MakeWorldTrial : Component
 
         tile.SetGauge("Progress", best, stages.GetLastStage(worldId));
         tile.SetActive("New", Stages.IsTrialNew(worldId));
-        tile.SetActive("CanTry", stages.GetStage(worldId, best + 1) is { } next && !WorldEntry.IsTooWeakFor(next));
+        tile.SetActive("CanTry", stages.GetStage(worldId, best + 1) is { } next && WorldEntry.CanWin(next));
     }
 
     private void SetupWorld(DesignWorld.Data world)

@@ -49,6 +49,23 @@ public sealed class TrialMapTests
     }
 
     [Fact]
+    public void A_trial_that_still_waits_for_a_world_says_so_and_is_not_called_ready()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.ClearStages(1);
+            call.SetLevel(TableManager.Require<DesignWorld>().Require(FireTrialWorld)._openLevel);
+        });
+        WorldPlay.StrengthenFor(FireTrialWorld, 1);
+        EnterTrials(game);
+        Assert.False(game.Shows($"{FireTrialWorld}/CanTry"));
+
+        game.Press($"Root/{FireTrialWorld}");
+        var world = TableManager.Require<DesignWorld>().Require(FireTrialWorld);
+        Assert.Equal(WorldEntry.DescribeOpeningWorld(world), game.Text("StageInfo/BattleStatLimit"));
+    }
+
+    [Fact]
     public void A_trial_that_is_given_up_after_a_win_elsewhere_is_not_celebrated()
     {
         using var game = WorldPlay.Start();
