@@ -48,6 +48,7 @@ public sealed class NextAccountTests
         player._eventLabyrinthManager.MakeEmptyData(TableManager.Require<DesignLabyrinth>()._data[0].id)._pastRoad.Add(1);
         StorageManager.Instance.GetStorage(Storage.eType.NormalStorage).Set(new Storage { _itemId = Gold });
         GuildBattleManager.Instance._reqGetGuildLeague = true;
+        OpeningGreeter.Instance.Add(TownStage);
     }
 
     private static IEnumerable<string> Differences(SortedDictionary<string, string> fresh, SortedDictionary<string, string> next) =>

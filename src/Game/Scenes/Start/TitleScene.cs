@@ -57,6 +57,7 @@ public sealed class TitleScene : SceneBase
         Global.Instance.Init();
         WorldBossManager.Instance.Init();
         MyWorldBossRank.Forget();
+        OpeningGreeter.Forget();
         BattleRecordManager.Instance._rewardRecord._playStageId = BattleRewardRecord.NoStage;
     }
 

@@ -9,6 +9,9 @@ public sealed class OpeningGreeter : KeptService<OpeningGreeter>
     private readonly Queue<StageOpenings.Opening> _waiting = new();
     private float _quietTime;
 
+    /// <summary>The next account has opened nothing yet.</summary>
+    public static void Forget() => _instance?.Node.Destroy();
+
     public void Add(int stageId)
     {
         foreach (var opening in StageOpenings.Of(stageId))
