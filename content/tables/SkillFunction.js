@@ -52,9 +52,10 @@ add(1112, 'Defence_Debuff', [-0.2, 5], { buffSkillId: 22, targetCount: 5, attack
 add(1113, 'Reflect_Buff', [1.6, 1, 1.9, 82], { ...self, range: 240, damageEffect: 3 });
 add(1121, 'Shield_Percent', [0.04], self);
 add(1122, 'Reflect_Buff', [0.9, 1, 1.9, 83], { ...self, range: 200, damageEffect: 17 });
-add(1131, 'KnockBack_Resist', [-0.8, 0, 12], self);
+// Who digs in can be moved again once a pet has been at him; the rest stays.
+add(1131, 'KnockBack_Resist', [-0.8, 0, 12], { ...self, buffSkillId: 11 });
 add(1132, 'Stun_Resist', [-0.8, 12], { ...self, buffSkillId: 13 });
-add(1133, 'Gather_Resist', [-0.8, 0, 12], self);
+add(1133, 'Gather_Resist', [-0.8, 0, 12], { ...self, buffSkillId: 11 });
 add(1134, 'Freeze_Resist', [-0.8, 12], { ...self, buffSkillId: 13 });
 add(1141, 'MoveSpeed_Debuff', [-0.3, 5], { buffSkillId: 23, targetCount: 5, attackDistance: 400 });
 add(1142, 'AttackSpeed_Debuff', [-0.2, 5], { buffSkillId: 24, targetCount: 5, attackDistance: 400 });

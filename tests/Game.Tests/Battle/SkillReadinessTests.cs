@@ -96,6 +96,7 @@ public sealed class SkillReadinessTests : IDisposable
     [InlineData(1, 1111, true)] // a debuff
     [InlineData(2, 10052, true)] // a stun
     [InlineData(3, 10111, false)] // a buff
+    [InlineData(3, 1131, false)] // a boss's trick
     [InlineData(4, 10103, false)] // a shield
     [InlineData(6, 101, true)] // a wound
     public void A_pet_waits_until_there_is_something_to_do_and_then_acts_at_once(int petId, int function, bool atHero)
