@@ -90,7 +90,7 @@ public sealed partial class AttachTopUI
         www._callBack = _ =>
         {
             // A late answer must not cover what the player has opened meanwhile.
-            if (PopupManager.Instance.GetTopWindow() == screen)
+            if (www.IsApplied && PopupManager.Instance.GetTopWindow() == screen)
             {
                 PopupManager.Open<PopupMail>().InitPopup();
             }

@@ -49,6 +49,16 @@ public sealed class MailTests
     }
 
     [Fact]
+    public void Mail_that_could_not_be_read_stays_unread()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.Mail(Herbs, 1, PlainMail));
+        game.Network.Refuse<WWWGetStorage>();
+        game.Press(MailButton);
+        game.Back();
+        Assert.Equal((false, true), (game.IsOpen<PopupMail>(), game.Shows($"{MailButton}/New")));
+    }
+
+    [Fact]
     public void A_notice_that_passes_by_keeps_no_mailbox_shut()
     {
         using var game = new HeadlessGame();
