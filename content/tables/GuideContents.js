@@ -4,17 +4,17 @@ const detour = (type, stage, name, [rewardType, rewardValue], ...path) => row({
   id: ++order, name: text(name), openCondition: guideTo(stage), type, order, rewardType, rewardValue, ...guideSteps(path),
 });
 const guild = door => [...joinGuild, `Prefab_Popup_Guild/LeftInfo/Doors/${door}`];
-const gems = [2, 50];
+const gems = [Item.gems, 50];
 
 detour(11, 4, 'Check your traits', gems, ...through('Character', 'Filter/Characteristic'));
-detour(2, 6, 'Check your passive skills', [123, 1], ...through('Skill', 'Filter/Passive'));
+detour(2, 6, 'Check your passive skills', [Item.trainingTicket, 1], ...through('Skill', 'Filter/Passive'));
 detour(1, 6, 'Fight at the Old Training Post', gems, ...intoDungeon(3, 'StartBtn_NolimitItem'), startFight);
-detour(6, 9, 'Visit your pets', [148, 1], ...through('Collection', 'Filter/Pet'));
+detour(6, 9, 'Visit your pets', [Item.petTicket, 1], ...through('Collection', 'Filter/Pet'));
 detour(7, 9, 'Summon a pet', gems, ...summonAt(6));
 detour(8, 9, 'Equip a pet', gems, ...through('Collection', 'Filter/Pet', 'PetRoot/PetEquipt/PetPosition/1',
   `PetRoot/${listRow('[!NotHave]')}/Card/Prefab_PetCard`));
 detour(5, 14, 'Check your patterns', gems, ...through('Equipment', 'Filter/Pattern'));
-detour(3, 14, 'Fight in Marching Season', [124, 1], ...intoDungeon(2, 'StartBtn_NoNeedItem'), startFight);
+detour(3, 14, 'Fight in Marching Season', [Item.patternTicket, 1], ...intoDungeon(2, 'StartBtn_NoNeedItem'), startFight);
 detour(4, 14, 'Sweep Marching Season', gems,
   ...intoDungeon(2, 'RewardBtn'), 'Prefab_Popup_StageMultiRewardSelect/RewardGetBtn');
 detour(10, 17, 'Visit the guild\'s zodiac', gems, ...guild('ZodiacBtn'));

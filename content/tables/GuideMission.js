@@ -14,7 +14,7 @@ const add = (id, ask, ...what) => {
   count--;
 };
 const nothing = null;
-const gold = amount => [1, Number(amount.toPrecision(2))];
+const gold = amount => [Item.gold, Number(amount.toPrecision(2))];
 const find = (name, id) => table(name).find(row => +row.id === id);
 const close = screen => `Prefab_Popup_${screen}/Close`;
 const Tip = {
@@ -41,10 +41,10 @@ const clear = id => {
   const turn = line ? [`Root/Normal/WorldFilter/${line}`] : number === 1 ? ['Root/Normal/MapSelect/Right[New]?'] : [];
   depth++;
   const way = through('World', ...turn, `Root/Normal/${listRow(number)}/Button`, 'Root/Normal/Buttons');
-  goal(12, id, 1, nothing, ...(id > 1 ? explain(Tip.map, ...way) : []));
+  goal(Goal.clearStage, id, 1, nothing, ...(id > 1 ? explain(Tip.map, ...way) : []));
 };
-const hunt = (kills, needs = nothing) => goal(2, 0, kills, needs);
-const levelUp = level => goal(1, 0, level, nothing, ...explain(Tip.levelUp, 'TopUI/BattleInfo/LV/LevelUp'));
+const hunt = (kills, needs = nothing) => goal(Goal.kills, 0, kills, needs);
+const levelUp = level => goal(Goal.teamLevel, 0, level, nothing, ...explain(Tip.levelUp, 'TopUI/BattleInfo/LV/LevelUp'));
 
 // ---- The hero
 const [Attack, Health, Defence] = [1, 2, 3];
@@ -52,28 +52,29 @@ const raise = (root, place) => `${root}/ScrollView/Grid/${place}/State/Normal/Us
 /** From the fourth region on the player pays for it himself. */
 const fee = (stat, level) =>
   depth > 18 ? nothing : gold(priceUpTo(`training ${stat}`, level, n => +find('UpgradeLevel', n).needItemValue));
-const train = (stat, level, ...then) => goal(24, stat, level, fee(stat, level),
+const train = (stat, level, ...then) => goal(Goal.upgradeLevel, stat, level, fee(stat, level),
   ...explain(Tip.training, ...through('Character', raise('StatRoot', stat))), ...then);
 const SkillDamage = 14;
 const emptyMailbox = explain(Tip.mail,
   'TopUI/TopMenu/Mail[New]?', 'Prefab_Popup_Mail/AllGet[On]?', close('MailGetAll'), close('Mail'));
 const powerUpPrice = level => +find('UpgradeLevel', 1000 + level).needItemValue;
 /** Paid in full: the player is free to spend the points of his team levels on other power-ups. */
-const powerUp = level => goal(24, SkillDamage, level, [4, priceUpTo('power-up', level, powerUpPrice)], ...emptyMailbox,
+const powerUp = level => goal(Goal.upgradeLevel, SkillDamage, level, [Item.powerUpPoints, priceUpTo('power-up', level, powerUpPrice)],
+  ...emptyMailbox,
   ...explain(Tip.powerUp, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', 4))));
 /**
  * No goal counts the levels of traits and masteries, so these count what they cost. They are paid twice: whoever has raised that one
  * before needs more for its next level.
  */
-const spend = (item, amount, ...path) => goal(5, item, amount, [item, 2 * amount], ...path);
-const trait = (id, level) => spend(24, priceUpTo(`trait ${id}`, level, n => +find('CharacteristicLevel', 100 * id + n).needItemValue),
+const spend = (item, amount, ...path) => goal(Goal.itemsSpent, item, amount, [item, 2 * amount], ...path);
+const trait = (id, level) => spend(Item.traitPoints, priceUpTo(`trait ${id}`, level, n => +find('CharacteristicLevel', 100 * id + n).needItemValue),
   ...explain(Tip.trait, ...through('Character', 'Filter/Characteristic', `CharacteristicRoot/ScrollView/${id}/${id}`)),
   ...['LearnBtn?', 'LvUpBtn+'].map(button => `Prefab_Popup_Character_CharacteristicDetailInfo/Buttons/${button}`));
 const promotion = [...through('Character', 'Filter/Promotion', 'PromotionRoot/Buttons/StartBtn'), startFight];
-const altar = () => goal(101, 0, 1, [1501, 1], ...explain(Tip.altar, ...through('Character', 'Filter/Altar')),
+const altar = () => goal(Goal.altarOfferings, 0, 1, [Item.candleEnd, 1], ...explain(Tip.altar, ...through('Character', 'Filter/Altar')),
   close('EquipmentTranscendenceOpen'), 'Prefab_Popup_Character/AltarRoot/AltarBtn',
   // Only what the goal before has paid: "Add all" would burn all spare equipment
-  ...['ItemList/ScrollView/Grid/[1501]', 'LvUpBtn'].map(button => `Prefab_Popup_Character_AltarLvUp/Choice/${button}`));
+  ...[`ItemList/ScrollView/Grid/[${Item.candleEnd}]`, 'LvUpBtn'].map(button => `Prefab_Popup_Character_AltarLvUp/Choice/${button}`));
 
 // ---- Gear. Four pieces make a grade; a red dot marks those that are better than the worn one.
 const [Weapon, Armour, Belt, Ring] = [1, 2, 3, 4];
@@ -86,16 +87,17 @@ const wearBest = slot => [
   ...shelf(slot), ...explain(Tip.gradeUp, onShelf('UpgradeAll?'), close('EquipmentUpgradeAll')),
   ...explain(Tip.equipBest, onShelf(listRow('[New|Equip]')), onPiece('EquipBtn?')),
 ];
-const wear = slot => goal(40, slot, 1, piece(slot, Common), ...wearBest(slot));
-const merge = slot => goal(41, slot, 1, piece(slot, Common, 4), ...wearBest(slot));
+const wear = slot => goal(Goal.equipSlot, slot, 1, piece(slot, Common), ...wearBest(slot));
+const merge = slot => goal(Goal.slotUpgrades, slot, 1, piece(slot, Common, 4), ...wearBest(slot));
+const pieceLevel = { [Weapon]: Goal.weaponLevel, [Armour]: Goal.armourLevel };
 /** With the first goal of a grade comes a piece of it, in case the summons brought none. */
 const polish = (slot, grade, level) => level === 3
-  ? goal(32 + 2 * slot, grade, level, piece(slot, grade), ...wearBest(slot), onPiece('LvUpBtn+'))
+  ? goal(pieceLevel[slot], grade, level, piece(slot, grade), ...wearBest(slot), onPiece('LvUpBtn+'))
   // That piece, since early luck may bring one whose levels cost more than an hour earns
-  : goal(32 + 2 * slot, grade, level, nothing, ...shelf(slot), onShelf(listRow(4 * grade - 3)), onPiece('LvUpBtn+'));
+  : goal(pieceLevel[slot], grade, level, nothing, ...shelf(slot), onShelf(listRow(4 * grade - 3)), onPiece('LvUpBtn+'));
 const Book = 5;
 /** Up to twenty tickets come as a gift; the player has the rest, or gems. */
-const summon = (chain, count, ...before) => goal(18, chain, count, [140 + chain, Math.min(count, 20)], ...before,
+const summon = (chain, count, ...before) => goal(Goal.summonsOf, chain, count, [Item.weaponTicket + chain - 1, Math.min(count, 20)], ...before,
   ...explain(Tip.summon, ...summonAt(chain, count > 1 ? 2 : 1)));
 /** For who has spent the tickets. No goal of its own: a curious player has claimed them all by then. */
 const claimAchievements = (ticket, count) => explain(`${Tip.achievements}#${ticket}:${count}`, 'TopUI/TopMenu/Achievment[New]?',
@@ -105,27 +107,27 @@ const claimAchievements = (ticket, count) => explain(`${Tip.achievements}#${tick
 const active = (number, ...buttons) =>
   [...through('Skill', `ActiveRoot/${listRow(number)}`), ...buttons.map(button => `Prefab_Popup_Skill_ActiveDetailInfo/${button}`)];
 let skillsKnown = 1;
-const learn = (number, needs = nothing) => goal(51, 0, ++skillsKnown, needs, ...active(number, 'NeedItem/GetBtn'));
-const equip = (number, place) => goal(58, 0, place, nothing, ...explain(Tip.skillSlot,
+const learn = (number, needs = nothing) => goal(Goal.skillsLearned, 0, ++skillsKnown, needs, ...active(number, 'NeedItem/GetBtn'));
+const equip = (number, place) => goal(Goal.skillsEquipped, 0, place, nothing, ...explain(Tip.skillSlot,
   ...through('Skill', `ActiveRoot/SkillEquipt/Places/${place}`, `ActiveRoot/${listRow(number)}`)));
 /** The fame that lifts the cap of its level may have gone to another skill before. */
-const study = (number, level) => goal(57, 1000 + number, level, nothing,
+const study = (number, level) => goal(Goal.skillLevel, 1000 + number, level, nothing,
   ...active(number, 'NeedItem/GetBtn?', 'HaveDescription/Buttons/FameUpBtn?'), 'Prefab_Popup_SkillFameUp/FameUpBtn?',
   'Prefab_Popup_Skill_ActiveDetailInfo/HaveDescription/Buttons/LvUpBtn+');
 /** Fame lifts the cap of a skill's level. */
 const famous = {};
 const fame = (number, step) => {
   study(number, +find('SkillFameUp', 10 * number + step - 1).maxLevel);
-  goal(56, step, famous[step] = (famous[step] ?? 0) + 1, [22, +find('SkillFameUp', 10 * number + step).needItemValue],
+  goal(Goal.skillsOfFame, step, famous[step] = (famous[step] ?? 0) + 1, [Item.skillEssence, +find('SkillFameUp', 10 * number + step).needItemValue],
     ...explain(Tip.fame, ...active(number, 'HaveDescription/Buttons/FameUpBtn')), 'Prefab_Popup_SkillFameUp/FameUpBtn');
 };
 const passive = (number, button) =>
   [...through('Skill', 'Filter/Passive', `PassiveRoot/${listRow(number)}`), `Prefab_Popup_Skill_PassiveDetailInfo/${button}`];
-const learnHabit = number => goal(51, 0, ++skillsKnown, nothing, ...passive(number, 'NeedItem/GetBtn'), close('Skill_PassiveDetailInfo'),
+const learnHabit = number => goal(Goal.skillsLearned, 0, ++skillsKnown, nothing, ...passive(number, 'NeedItem/GetBtn'), close('Skill_PassiveDetailInfo'),
   ...[`PassiveSkillEquipt/Places/${number}`, listRow(number)].map(button => `Prefab_Popup_Skill/PassiveRoot/${button}`));
-const practise = (number, level) => goal(57, 2000 + number, level, nothing,
+const practise = (number, level) => goal(Goal.skillLevel, 2000 + number, level, nothing,
   ...passive(number, 'NeedItem/GetBtn?'), 'Prefab_Popup_Skill_PassiveDetailInfo/HaveDescription/Buttons/LvUpBtn+');
-const mastery = (id, level) => spend(23, priceUpTo(`mastery ${id}`, level, n => +find('MasteryLevel', 100 + n).needItemValue),
+const mastery = (id, level) => spend(Item.masteryPoints, priceUpTo(`mastery ${id}`, level, n => +find('MasteryLevel', 100 + n).needItemValue),
   ...explain(Tip.mastery, ...through('Skill', 'Filter/Mastery', `MasteryRoot/Mastery/ScrollView/Root/${id}`,
     ...['GetBtn?', 'LvUpBtn+'].map(button => `MasteryRoot/MasteryDetailInfo/Buttons/${button}`))));
 
@@ -136,37 +138,40 @@ const onLegend = (id, ...buttons) => [
   ...through('Collection', ...(id === Axe ? ['LegendRoot/Filter/Weapon'] : []), `LegendRoot/${listRow(id % 10)}/Plaque`),
   ...buttons.map(button => `Prefab_Popup_Collection_LegendDetailInfo/${button}`),
 ];
-const legend = (id, level) => goal(75, id, level, [36, 20 * level], ...onLegend(id, 'NeedItemRoot/GetBtn?', 'HaveRoot/Buttons/LvUpBtn+'));
-const relic = (id, level) => goal(63, id, level, nothing,
+const legend = (id, level) => goal(Goal.legendLevel, id, level, [Item.cloth, 20 * level],
+  ...onLegend(id, 'NeedItemRoot/GetBtn?', 'HaveRoot/Buttons/LvUpBtn+'));
+const relic = (id, level) => goal(Goal.relicLevel, id, level, nothing,
   ...collection('Relic', `Shelves/${listRow(Math.floor(id / 10))}/ViewBtn`, `RelicDetailInfo/${listRow(id % 10)}/Buttons+`));
-const keepMarks = () => goal(79, 0, 1, [markItem(1), 20], ...collection('KeepMark', 'LevelUpAll'));
+const keepMarks = () => goal(Goal.markEnchants, 0, 1, [markItem(1), 20], ...collection('KeepMark', 'LevelUpAll'));
 /** Its card is the sixth, since artifacts and soul stones are summoned elsewhere. */
-const summonPet = () => goal(18, 8, 1, [148, 1], ...explain(Tip.summon, ...summonAt(6)));
+const summonPet = () => goal(Goal.summonsOf, 8, 1, [Item.petTicket, 1], ...explain(Tip.summon, ...summonAt(6)));
 /** Right after a summon, since a new pet's first levels are cheap whatever it eats. */
-const feedPets = () => goal(118, 0, 1, gold(300 * worth(depth)), ...collection('Pet', 'LevelUpAll'));
-const soulStones = count => goal(93, 0, count, [147, count], ...collection('SoulStone', 'GachaRoot/ButtonGrid/Buy1Button'));
+const feedPets = () => goal(Goal.petLevelUps, 0, 1, gold(300 * worth(depth)), ...collection('Pet', 'LevelUpAll'));
+const soulStones = count => goal(Goal.soulStones, 0, count, [Item.soulStoneTicket, count],
+  ...collection('SoulStone', 'GachaRoot/ButtonGrid/Buy1Button'));
 const firstPattern = button =>
   [...through('Equipment', 'Filter/Pattern', `PartternRoot/Patterns/${listRow(1)}`), `Prefab_Popup_Equipment_PatternDetailInfo/${button}`];
 const town = 'GlobalMenu/BottomBtn/Grid/TownBtn';
-const growTown = level => goal(46, 0, level, [55, 100 * 2 ** level],
+const growTown = level => goal(Goal.townLevel, 0, level, [Item.townCoin, 100 * 2 ** level],
   town, 'Prefab_Popup_Town/UI/BottomMenu/TownLvUp', 'Prefab_Popup_Town_LvUp/TownLvDetail/LvUpRoot/LvUpBtn');
 
 // ---- The other worlds. Their screens open on the next stage to win.
-const win = (world, number, needs, ...path) => goal(12, 100 * world + number, 1, needs, ...path);
+const win = (world, number, needs, ...path) => goal(Goal.clearStage, 100 * world + number, 1, needs, ...path);
 const listed = (tab, world) =>
   [...through('World', `Filter/${tab}`, `Root/${tab}/${listRow(`[${world}]`)}/Bg`), `Prefab_Popup_World${tab}Select/Buttons/StartBtn`, startFight];
-const tower = (floor, world = 201) => win(world, floor, [125, 1], ...listed('Tower', world));
-const lair = (number, world = 31) => win(world, number, [121, 1], ...listed('Boss', world));
+const tower = (floor, world = 201) => win(world, floor, [Item.towerTicket, 1], ...listed('Tower', world));
+const lair = (number, world = 31) => win(world, number, [Item.bossTicket, 1], ...listed('Boss', world));
 const dungeon = number => win(131, number, nothing, ...intoDungeon(1, 'StartBtn_NoNeedItem'),
   ...[presets('SkillOnlyRoot'), startFight].map(step => `${step}?`));
-const dungeonReward = () => goal(5, 122, 1, [122, 1],
+const dungeonReward = () => goal(Goal.itemsSpent, Item.dungeonKey, 1, [Item.dungeonKey, 1],
   ...explain(Tip.dungeonKey, ...intoDungeon(1, 'RewardBtn')), 'Prefab_Popup_StageMultiRewardSelect/RewardGetBtn');
 const trialTower = floor => win(81, floor, nothing, ...through('World', 'TrialTower'), 'Prefab_Popup_WorldTrialTowerSelect/Buttons/StartBtn', startFight);
-const adventure = (number, world = 211) => win(world, number, [126, 1], ...through('World', 'Adventure'), `Prefab_Popup_AdventureMap/WorldRoot/${world}`,
+const adventure = (number, world = 211) => win(world, number, [Item.adventureTicket, 1], ...through('World', 'Adventure'),
+  `Prefab_Popup_AdventureMap/WorldRoot/${world}`,
   'Prefab_Popup_AdventureStageInfo/Stage/Buttons/StartBtn', startFight);
 const march = number => win(161, number, nothing, ...intoDungeon(2, 'StartBtn_NoNeedItem'), startFight);
-const training = floor => win(151, floor, [123, 1], ...intoDungeon(3, 'StartBtn_NolimitItem'), startFight);
-const festival = (kind, world, number) => win(world, number, [134, 1], 'GlobalMenu/EventWorldMap',
+const training = floor => win(151, floor, [Item.trainingTicket, 1], ...intoDungeon(3, 'StartBtn_NolimitItem'), startFight);
+const festival = (kind, world, number) => win(world, number, [Item.eventTicket, 1], 'GlobalMenu/EventWorldMap',
   `Prefab_Popup_WorldEvent/Event/${listRow(`[${world}]`)}/Bg`, `Prefab_Popup_WorldEvent${kind}Select/Buttons/StartBtn`, startFight);
 const rank = number => win(101, number, nothing, ...promotion);
 // The trials have a scene of their own, where the pointer can't follow; their map marks what is new.
@@ -175,22 +180,22 @@ const trial = (element, number) => win(90 + element, number, nothing, ...explain
 
 // ---- Dusk Meadow: training, gear and skills
 train(Attack, 5, close('Character'));
-goal(59, 0, 1, nothing, ...explain(Tip.skill, 'TopUI/BattleInfo/Skill/Grid/Holder0/Card/0?'),
+goal(Goal.skillUses, 0, 1, nothing, ...explain(Tip.skill, 'TopUI/BattleInfo/Skill/Grid/Holder0/Card/0?'),
   ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[!On]?'));
 clear(1);
 summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2);
 clear(2);
-summon(Armour, 10, ...claimAchievements(142, 10)); wear(Armour); train(Health, 5); study(1, 3);
+summon(Armour, 10, ...claimAchievements(Item.armourTicket, 10)); wear(Armour); train(Health, 5); study(1, 3);
 clear(3);
-goal(89, 0, 1, nothing, ...explain(Tip.boost, 'GlobalMenu/AdsBuff/AdsBuffBtn'));
+goal(Goal.openBoosts, 0, 1, nothing, ...explain(Tip.boost, 'GlobalMenu/AdsBuff/AdsBuffBtn'));
 learn(6); equip(6, 3); train(Attack, 10); polish(Weapon, Fine, 3);
 clear(4);
 trait(1, 3); levelUp(10);
-goal(72, 0, 1, [36, 50], ...explain(Tip.legend, ...onLegend(Silver, 'NeedItemRoot/GetBtn')));
+goal(Goal.legendsOwned, 0, 1, [Item.cloth, 50], ...explain(Tip.legend, ...onLegend(Silver, 'NeedItemRoot/GetBtn')));
 powerUp(10); polish(Armour, Fine, 3); train(Health, 10);
 clear(5);
 dungeon(1);
-goal(43, 6, 1, [146, 1], ...collection('Artifact', 'GachaRoot/ButtonGrid/Buy1Button'));
+goal(Goal.artifactSummons, 6, 1, [Item.artifactTicket, 1], ...collection('Artifact', 'GachaRoot/ButtonGrid/Buy1Button'));
 summon(Weapon, 10); polish(Weapon, Fine, 8); train(Attack, 15); relic(11, 5); train(Health, 15); levelUp(14); powerUp(24);
 clear(6);
 
@@ -199,12 +204,12 @@ learnHabit(1); rank(1); summon(Book, 1); fame(1, 1); train(Attack, 20); trait(3,
 clear(7);
 summon(Belt, 10); wear(Belt); tower(1); keepMarks(); summon(Weapon, 10); polish(Weapon, Rare, 3); levelUp(22); powerUp(32);
 clear(8);
-goal(28, 0, 1, nothing, town);
+goal(Goal.visitTown, 0, 1, nothing, town);
 lair(1); trialTower(1); summon(Armour, 10); polish(Armour, Rare, 3); fame(2, 1); train(Attack, 25); train(Health, 22);
 clear(9);
 summonPet(); feedPets(); learn(7); equip(7, 4); fame(6, 1); dungeonReward(); train(Attack, 30); trait(6, 3); levelUp(30); powerUp(40);
 clear(10);
-goal(5, 1, +find('TreasurePrice', 1).needItemValue, nothing, ...explain(Tip.treasure, ...collection('Treasure', 'Buttons/Make')));
+goal(Goal.itemsSpent, Item.gold, +find('TreasurePrice', 1).needItemValue, nothing, ...explain(Tip.treasure, ...collection('Treasure', 'Buttons/Make')));
 adventure(1); summon(Weapon, 20); polish(Weapon, Rare, 4); fame(7, 1); train(Attack, 36); relic(14, 8); train(Defence, 15); legend(Axe, 5);
 clear(11);
 summon(Ring, 1); wear(Ring); tower(2); keepMarks(); fame(1, 2); train(Attack, 42); summon(Armour, 20); polish(Armour, Rare, 4);
@@ -213,31 +218,31 @@ clear(12);
 
 // ---- Crystal Cave: masteries, the guild, patterns, soul stones and the altar
 mastery(101, 7); learnHabit(2); rank(2);
-goal(85, 0, 1, nothing, ...trials);
+goal(Goal.visitTrials, 0, 1, nothing, ...trials);
 summon(Weapon, 20); polish(Weapon, Rare, 5); trialTower(2); fame(2, 2); practise(2, 10); train(Attack, 46); legend(Mabel, 3);
 clear(13);
-goal(15, 0, 1, nothing, ...joinGuild);
+goal(Goal.joinGuild, 0, 1, nothing, ...joinGuild);
 growTown(2); dungeon(2); train(Attack, 51); mastery(104, 6); fame(6, 2); summonPet(); relic(21, 8); train(Health, 40); levelUp(43); powerUp(52);
 clear(14);
-goal(111, 0, 1, nothing, ...firstPattern('EquipBtn'));
-goal(115, 0, 5, nothing, ...firstPattern('LvUpBtn+'));
-summon(Weapon, 30); merge(Weapon); fame(7, 2); train(Attack, 56); dungeonReward(); hunt(100); train(Defence, 40); hunt(110, [24, 300]);
-hunt(120, [23, 60]); keepMarks(); legend(Axe, 8);
+goal(Goal.patternsEquipped, 0, 1, nothing, ...firstPattern('EquipBtn'));
+goal(Goal.patternLevelUps, 0, 5, nothing, ...firstPattern('LvUpBtn+'));
+summon(Weapon, 30); merge(Weapon); fame(7, 2); train(Attack, 56); dungeonReward(); hunt(100); train(Defence, 40); hunt(110, [Item.traitPoints, 300]);
+hunt(120, [Item.masteryPoints, 60]); keepMarks(); legend(Axe, 8);
 clear(15);
 soulStones(3); learn(8); equip(8, 5); fame(8, 1); trialTower(3); summon(Armour, 30); merge(Armour); train(Attack, 61);
 fame(8, 2); relic(24, 8); summon(Weapon, 30); merge(Weapon); train(Health, 56); levelUp(50); powerUp(56);
 clear(16);
-altar(); lair(2); summon(Weapon, 30); merge(Weapon); train(Attack, 66); hunt(120, [23, 60]); train(Defence, 50); dungeon(3); dungeonReward();
-hunt(120); fame(1, 3); summonPet(); train(Health, 70); hunt(140, [24, 400]);
+altar(); lair(2); summon(Weapon, 30); merge(Weapon); train(Attack, 66); hunt(120, [Item.masteryPoints, 60]); train(Defence, 50); dungeon(3);
+dungeonReward(); hunt(120); fame(1, 3); summonPet(); train(Health, 70); hunt(140, [Item.traitPoints, 400]);
 clear(17);
-goal(13, 999, 1, [132, 1], ...joinGuild, 'Prefab_Popup_Guild/LeftInfo/Doors/DungeonBtn',
+goal(Goal.enterWorld, 999, 1, [Item.guildBossTicket, 1], ...joinGuild, 'Prefab_Popup_Guild/LeftInfo/Doors/DungeonBtn',
   'Prefab_Popup_GuildBoss/RightInfo/Buttons/StartButton', startFight);
 trialTower(4); keepMarks(); summon(Weapon, 30); merge(Weapon); altar(); train(Attack, 71); train(Defence, 62); dungeonReward();
 levelUp(56); fame(2, 3); relic(31, 8); legend(Mabel, 7); powerUp(60);
 clear(18);
 
 // ---- Snowy Pass: the last feature, and more of all the others
-goal(91, 0, 1, nothing, ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'), startFight);
+goal(Goal.worldBossFights, 0, 1, nothing, ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'), startFight);
 learnHabit(3); rank(3); practise(3, 10); dungeon(4); dungeonReward(); hunt(150); fame(6, 3); summon(Armour, 30); merge(Armour);
 relic(34, 8); train(Health, 80); train(Defence, 74); levelUp(61); powerUp(63);
 clear(19);
@@ -245,8 +250,8 @@ trialTower(6); tower(3); train(Attack, 75); hunt(150); fame(7, 3); adventure(2);
 dungeonReward(); hunt(150); fame(8, 3); legend(Axe, 13); summonPet(); train(Defence, 80); levelUp(68); powerUp(67); train(Health, 86); keepMarks();
 clear(20);
 // The league pass is for the detour that opens here.
-hunt(200, [133, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 30); merge(Weapon); hunt(200);
-legend(Silver, 15); train(Attack, 79); levelUp(75); powerUp(72); legend(Mabel, 11); altar(); tower(4); hunt(200); train(Attack, 81);
+hunt(200, [Item.leagueTicket, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 30); merge(Weapon);
+hunt(200); legend(Silver, 15); train(Attack, 79); levelUp(75); powerUp(72); legend(Mabel, 11); altar(); tower(4); hunt(200); train(Attack, 81);
 relic(24, 10); relic(31, 10); summonPet(); hunt(200); train(Attack, 83); hunt(200); levelUp(78); powerUp(73); train(Attack, 84);
 clear(21);
 
@@ -277,7 +282,7 @@ const addFloor = floor => add(firstFloors.includes(floor) ? 346 + firstFloors.in
 /** Where the guide takes several floors at once: up to each boss of a spire, and a march brings many waves. */
 const strides = { 161: [3, 5, 7, 10], 202: [5, 10, 15, 20], 203: [5, 10, 15, 20] };
 const powerOf = Object.fromEntries(table('Stage').map(row => [row.id, +row.minBattlePoint]));
-const isAsked = floor => goals.some(({ type, condition }) => type === 12 && condition === floor);
+const isAsked = floor => goals.some(({ type, condition }) => type === Goal.clearStage && condition === floor);
 const winds = [9401, 9402, 9403, 9404, 9405];
 const spare = Object.keys(powerOf).map(Number)
   .filter(floor => worlds[worldOf(floor)] && !isAsked(floor) && ![...Object.values(errands).flat(), ...winds].includes(floor))
@@ -293,7 +298,7 @@ const addEasiest = power => {
 
 /** The level of attack with which a player comes there who plays a little three times a day. Health and defence lag behind. */
 const trainedAt = depth => Math.round(depth < 37 ? 105 + 4.3 * (depth - 23) : 165 + 2 * (depth - 37));
-const useSkills = times => goal(59, 0, times, nothing, ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[Off]?'));
+const useSkills = times => goal(Goal.skillUses, 0, times, nothing, ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[Off]?'));
 for (const [stage, [first, second]] of Object.entries(errands)) {
   let id = 1000 + 10 * stage;
   const fill = (what, ...how) => add(id++, what, ...how);
@@ -325,7 +330,7 @@ for (const wind of winds) {
 }
 
 // A goal that pays for nothing in particular pays a little gold, and a stage some gems.
-const tip = ({ type, depth }) => type === 12 || depth > 20 ? [2, 20] : gold(200 * worth(depth));
+const tip = ({ type, depth }) => type === Goal.clearStage || depth > 20 ? [Item.gems, 20] : gold(200 * worth(depth));
 goals.sort((a, b) => a.place - b.place);
 goals.forEach((entry, i) => row({
   id: entry.id, order: i + 1, criteriaType: entry.type, criteriaCondition: entry.condition, criteriaValue: entry.value,

@@ -59,11 +59,14 @@ const Item = strict({
   ringPolish: 244, ringStand: 245, jewellersGlass: 246, candleEnd: 1501, paperCrown: 1502,
 });
 
-/** The rows of Criteria.js that missions and achievements ask for. */
+/** The rows of Criteria.js that missions, achievements and the guide ask for. */
 const Goal = strict({
-  teamLevel: 1, kills: 2, playMinutes: 10, clearStage: 12, summons: 17, upgradeLevel: 24, stagesCleared: 29,
-  equipmentLevelUps: 31, weaponsOfGrade: 33, armourOfGrade: 35, townLevel: 46, skillsLearned: 51, skillLevelUps: 52, skillFameUps: 53,
-  skillUses: 59, legendsOwned: 72, markEnchants: 79, loginDays: 81, adsWatched: 88, patternMerges: 114, petLevelUps: 118,
+  teamLevel: 1, kills: 2, itemsSpent: 5, playMinutes: 10, clearStage: 12, enterWorld: 13, joinGuild: 15, summons: 17, summonsOf: 18,
+  upgradeLevel: 24, visitTown: 28, stagesCleared: 29, equipmentLevelUps: 31, weaponsOfGrade: 33, weaponLevel: 34, armourOfGrade: 35, armourLevel: 36,
+  equipSlot: 40, slotUpgrades: 41, artifactSummons: 43, townLevel: 46, skillsLearned: 51, skillLevelUps: 52, skillFameUps: 53, skillsOfFame: 56,
+  skillLevel: 57, skillsEquipped: 58, skillUses: 59, relicLevel: 63, legendsOwned: 72, legendLevel: 75, markEnchants: 79, loginDays: 81,
+  visitTrials: 85, adsWatched: 88, openBoosts: 89, worldBossFights: 91, soulStones: 93, altarOfferings: 101, patternsEquipped: 111,
+  patternMerges: 114, patternLevelUps: 115, petLevelUps: 118,
 });
 
 // ---- Columns that many tables share
