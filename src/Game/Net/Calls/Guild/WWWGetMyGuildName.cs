@@ -11,7 +11,7 @@ public sealed class WWWGetMyGuildName : GuildCall<GetMyGuildNameReq, GetMyGuildN
         {
             // A master has accepted the player's application meanwhile.
             GuildMembership.Begin(ack._guildName);
-            InstanceMsg.AddMsg(Texts.Format(AcceptedText, ack._guildName));
+            InstanceMsg.AddMsg(Texts.Format(AcceptedText, UILabel.Escape(ack._guildName)));
             MainScene.InvokeUpdateNew();
         }
         else if (Global.Instance.GetMyGuildName() is not { Length: > 0 } known)
