@@ -67,6 +67,22 @@ public sealed class PetScreenTests
     }
 
     [Fact]
+    public void The_tabs_dot_goes_with_a_look_at_the_new_pet()
+    {
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.SetPets(1, 1, 1, 1, 1);
+            call.SetPetTeam(1, 2, 3, 4);
+        });
+        Pets.AddNew(Pets.GetData(5));
+        CollectionSamples.Open(game, Filter.Pet);
+        Assert.True(game.Shows("Filter/Pet/On/New"));
+
+        game.Press(Card(5));
+        Assert.False(game.Shows("Filter/Pet/On/New"));
+    }
+
+    [Fact]
     public void Another_team_is_filled_from_the_detail_and_used_only_once_it_is_chosen()
     {
         using var game = WithTeam();

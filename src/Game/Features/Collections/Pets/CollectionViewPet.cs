@@ -66,6 +66,7 @@ public sealed class CollectionViewPet : CollectionViewBase
         if (Pets.RemoveNew(pet.id))
         {
             UpdateView();
+            PopupManager.Find<PopupCollection>()?.UpdateNew();
             GlobalMenu.Instance?.IsNewGlobalMenu();
         }
     }
