@@ -30,7 +30,7 @@ public sealed class ScenarioManager : Component
     private Node? _curScenarioObj;
     private int _animationIndex;
 
-    /// <summary>What is left of <see cref="LateSeconds"/>.</summary>
+    /// <summary>How long a press still doesn't mean the clip that runs.</summary>
     private float _lateTime;
 
     public delegate void ScenarioEnd();
@@ -77,6 +77,9 @@ public sealed class ScenarioManager : Component
         StopAllRoutines();
         _drawColor = Color.Black;
         _fadeIn = StartRoutine(FadeIn());
+
+        // It comes unasked, often under a press that was meant for the fight, and nobody reads its first words in the dark.
+        _lateTime = FadeInTime;
 
         _curScenarioObj?.Destroy();
         _curScenarioObj = Node.AddChild(template);

@@ -35,12 +35,16 @@ public sealed class StoryTests : IDisposable
         Assert.Null(_game.App.Find("Prefab_Tutorial_Start_Intro"));
     }
 
+    /// <summary>It was meant for what the story has covered, or for the line before.</summary>
     [Fact]
-    public void A_press_that_comes_just_after_a_line_has_changed_by_itself_skips_no_line()
+    public void A_press_that_comes_just_after_a_line_has_come_up_by_itself_skips_no_line()
     {
         _game.Enter<OpenScene>();
         ScenarioManager.Instance!.StartScenario(
             ResManager.GetObject("Tutorial/", "Prefab_Tutorial_Start_Intro"), changeWeapon: false, scenarioEnd: null);
+        _game.Wait(0.8f);
+        Press();
+        Assert.True(Says(1));
         _game.Until(() => Says(2));
         Press();
         Assert.True(Says(2));
