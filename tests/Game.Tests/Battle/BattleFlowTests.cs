@@ -207,6 +207,19 @@ public sealed class BattleFlowTests
     }
 
     [Fact]
+    public void A_boss_who_returns_looks_at_the_hero_and_strikes_once_he_has_landed()
+    {
+        using var game = StartWhereBossIsBeaten();
+        var battle = game.Battle!;
+        battle.User!.MakeImmortal();
+        game.Until(() => battle.GetEnemyList().Any(enemy => enemy._isBoss), "he comes", seconds: 95);
+        var boss = battle.GetEnemyList().OfType<BattleObjectHero>().Single(enemy => enemy._isBoss);
+        game.Wait(0.4f);
+        Assert.Equal((UnitAnimation.Idle, boss.Position.X < battle.User!.Position.X), (boss.GetCurrentAnimation(), boss.GetFlipX()));
+        game.Until(() => boss.GetCurrentAnimation() == UnitAnimation.Attack, "he strikes");
+    }
+
+    [Fact]
     public void A_beaten_field_boss_who_knocks_the_hero_out_leaves_and_comes_back_later()
     {
         using var game = StartWhereBossIsBeaten();

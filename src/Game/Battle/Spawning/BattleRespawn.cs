@@ -166,7 +166,13 @@ public sealed class BattleRespawn : EnemySpawner
     private void BossReturn()
     {
         BossSummon(new Vector3(Math.Min(0, (_battleData.User?.Position.X ?? 0) - _designStage._startingPositionX), 0, 0));
-        _summonList[0].Arrive();
+        var boss = _summonList[0];
+        if (_battleData.User is { } user)
+        {
+            boss.Face(user);
+        }
+
+        boss.Arrive();
         _battleData._battleRespawnManager.BeginDuel();
         Battle.PlayBattleSE("FxData/", "SE_BossAppears");
     }

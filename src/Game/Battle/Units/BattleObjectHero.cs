@@ -39,6 +39,10 @@ public sealed class BattleObjectHero : BattleObjectBase
     private readonly UnitLeaps _leaps;
     private UnitOverhead _overhead = null!;
     private bool _isOutOfSight;
+
+    /// <summary>Still in the sky, from where he would strike before he is seen.</summary>
+    private bool _isArriving;
+
     private MoveType _moveType;
 
     public BattleObjectHero()
@@ -170,7 +174,7 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     protected override void OnUpdate()
     {
-        if (_character is null || _isDeath)
+        if (_character is null || _isDeath || _isArriving)
         {
             return;
         }
@@ -192,7 +196,7 @@ public sealed class BattleObjectHero : BattleObjectBase
     {
         CancelInvoke();
         _leaps.Stop();
-        (_isDeath, _isKnockBack, _dontMove) = (false, false, false);
+        (_isDeath, _isKnockBack, _dontMove, _isArriving) = (false, false, false, false);
         _stunTime = 0;
         _freezeTime = 0;
         _hitTime = 0;
@@ -390,6 +394,7 @@ public sealed class BattleObjectHero : BattleObjectBase
     /// <summary>A boss drops from the sky. His bar shows once he has landed.</summary>
     public void Arrive()
     {
+        _isArriving = true;
         _overhead.Hide();
         _characterResBase.Arrive();
         Invoke(Land, LandingSeconds);
@@ -645,6 +650,7 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     private void Land()
     {
+        _isArriving = false;
         if (!_isDeath)
         {
             _overhead.Show();
