@@ -73,6 +73,18 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
+    public void Who_of_the_party_leaps_at_the_world_boss_is_drawn_beside_him()
+    {
+        using var game = SampleBattle.Start(WorldBossStage);
+        var boss = game.Battle!.GetEnemyList().OfType<BattleObjectHero>().Single();
+        var ally = game.Battle._userList.OfType<BattleObjectHero>().First(unit => unit._isShadowUser);
+        ally.Enabled = boss.Enabled = false;
+        ally.Node.Position = boss.Position - new Vector3(120, 0, 0);
+        game.Wait(1);
+        Assert.True(boss.Position.X - ally.LookPosition.X > boss._designActor._boxSizeX / 2);
+    }
+
+    [Fact]
     public void Plain_blows_of_one_moment_share_a_number()
     {
         for (var blow = 0; blow < 5; blow++)

@@ -30,6 +30,10 @@ public sealed class CrowdSpacing : Component
 
     private static readonly Vector2 MaxOffset = new(95, 45);
 
+    /// <summary>Those of the party who leap at a boss land inside him, and are drawn at his side by the end of their leap.</summary>
+    private const float PartySpeed = 1200;
+    private static readonly Vector2 MaxPartyOffset = new(340, 45);
+
     /// <summary>The ground that a figure needs, as a share of its box. It may hide a little of the one behind it.</summary>
     private static readonly Vector2 RoomPerBox = new(1.3f, 0.75f);
 
@@ -100,6 +104,11 @@ public sealed class CrowdSpacing : Component
             }
             else
             {
+                if (figures[i].Unit._isShadowUser)
+                {
+                    PushOutOfBosses(ref figures[i]);
+                }
+
                 Move(figures[i], seconds);
             }
         }
@@ -156,11 +165,22 @@ public sealed class CrowdSpacing : Component
         }
     }
 
+    private void PushOutOfBosses(ref Figure ally)
+    {
+        foreach (var boss in _bosses)
+        {
+            var apart = ally.Place - boss.LookPosition.AsVector2();
+            var missing = RoomBeside(boss, apart.Y) - MathF.Abs(apart.X);
+            ally.Overlap += new Vector2(MathF.CopySign(HeroPush * Math.Max(0, missing), apart.X), 0);
+        }
+    }
+
     private static void Move(in Figure figure, float seconds)
     {
+        var (maxSpeed, maxOffset) = figure.Unit._isShadowUser ? (PartySpeed, MaxPartyOffset) : (MaxSpeed, MaxOffset);
         var offset = figure.Unit.LookOffset.AsVector2() - figure.Home;
-        var velocity = Vector2.Clamp((figure.Overlap * PushRate) - (offset * ReturnRate), new(-MaxSpeed), new(MaxSpeed));
-        offset = figure.Home + Vector2.Clamp(offset + (velocity * seconds), -MaxOffset, MaxOffset);
+        var velocity = Vector2.Clamp((figure.Overlap * PushRate) - (offset * ReturnRate), new(-maxSpeed), new(maxSpeed));
+        offset = figure.Home + Vector2.Clamp(offset + (velocity * seconds), -maxOffset, maxOffset);
         figure.Unit.LookOffset = FieldSpace.Ground(new Vector3(offset, 0));
     }
 
@@ -182,15 +202,21 @@ public sealed class CrowdSpacing : Component
     private static float StepAside(BattleObjectHero hero, BattleObjectHero boss)
     {
         var apart = hero.Position - boss.LookPosition;
-        var depth = apart.Y / (boss._designActor._boxSizeY * (apart.Y > 0 ? BossDepthBehind : BossDepthBefore));
-        if (MathF.Abs(depth) >= 1)
+        var room = RoomBeside(boss, apart.Y);
+        if (room == 0)
         {
             return 0;
         }
 
-        var room = ((boss._designActor._boxSizeX / 2) + BossGap) * MathF.Sqrt(1 - (depth * depth));
         var side = MathF.Abs(apart.X) > ChangeOfSides ? apart.X : apart.X + hero.LookOffset.X;
         return side > 0 ? Math.Max(0, room - apart.X) : Math.Min(0, -room - apart.X);
+    }
+
+    /// <summary>How far from a boss's middle a hero has to stand who is so far behind him; 0 where neither hides the other.</summary>
+    private static float RoomBeside(BattleObjectHero boss, float behind)
+    {
+        var depth = behind / (boss._designActor._boxSizeY * (behind > 0 ? BossDepthBehind : BossDepthBefore));
+        return MathF.Abs(depth) < 1 ? ((boss._designActor._boxSizeX / 2) + BossGap) * MathF.Sqrt(1 - (depth * depth)) : 0;
     }
 
     /// <param name="Home">The offset to which it returns.</param>
