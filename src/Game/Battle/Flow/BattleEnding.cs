@@ -19,6 +19,9 @@ public sealed class BattleEnding : Component
     /// <summary>And so long after a fight against the world boss, who falls while the party cheers.</summary>
     private const float WorldBossSeconds = 1.5f;
 
+    /// <summary>And after a win against any other boss, who falls without a burst or has only been measured.</summary>
+    private const float BossSeconds = 1;
+
     private const int BossBreakDrawOffset = 20;
 
     /// <summary>Of the figure that the burst covers as it is.</summary>
@@ -50,6 +53,7 @@ public sealed class BattleEnding : Component
 
     private float SecondsToResult => _battle.User is null ? TombSeconds
         : _battle.Rules.Mode == WorldRules.ModeKind.WorldBoss ? WorldBossSeconds
+        : IsWin && Stage._bossCharacterId > 0 ? BossSeconds
         : 0;
 
     public void Init(BattleData battle) => _battle = battle;

@@ -176,6 +176,16 @@ public sealed class BattleResultTests
     }
 
     [Fact]
+    public void The_boss_of_a_tower_is_seen_falling_before_the_result()
+    {
+        using var game = SampleBattle.Start(TowerStage + 4);
+        game.Battle!.GetEnemyList().Single(enemy => enemy._isBoss).Kill();
+        game.Wait(0.8f);
+        Assert.False(game.IsOpen<PopupBattleEnd>() || game.IsOpen<PopupBattleResult>());
+        game.Popup<PopupBattleResult>();
+    }
+
+    [Fact]
     public void A_boss_who_falls_behind_a_screen_leaves_its_buttons_alone()
     {
         using var game = SampleBattle.Start(FieldBossStage, strength: 5);
