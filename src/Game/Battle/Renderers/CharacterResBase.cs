@@ -23,7 +23,7 @@ public abstract class CharacterResBase : Component
     private const float SecondsAfterTomb = 0.1f;
 
     /// <summary>For so long a boss is seen falling, and flashes first.</summary>
-    private const float FallSeconds = 0.6f;
+    private const float FallSeconds = 0.4f;
     private const float FallFlashSeconds = 0.06f;
 
     /// <summary>The figure would stand up after the end of its motion.</summary>
