@@ -85,6 +85,19 @@ public sealed class CrowdTests : IDisposable
     }
 
     [Fact]
+    public void Heals_are_written_over_the_player_and_not_over_the_party_that_nothing_hurts()
+    {
+        using var game = SampleBattle.Start(WorldBossStage);
+        var labels = game.Battle!.Node.Require("UI/DamageRoot");
+        foreach (var unit in game.Battle._userList)
+        {
+            unit.HPHeal(5, designSkillFunction: null);
+        }
+
+        Assert.Single(labels.Children, label => label.ActiveSelf);
+    }
+
+    [Fact]
     public void Plain_blows_of_one_moment_share_a_number()
     {
         for (var blow = 0; blow < 5; blow++)

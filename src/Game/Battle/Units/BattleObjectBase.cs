@@ -380,9 +380,10 @@ public abstract class BattleObjectBase : Component
 
     public void AddImmuneLabel(int attribute, Vector3 hitOffset) => AddDamageLabel("", $"Prefab_ImmuneLabel{attribute}", hitOffset);
 
+    /// <summary>Shadow users take no damage, so numbers of what heals them would only hide the player's.</summary>
     private void AddHealLabel(double heal, string template, DesignSkillFunction.Data? designSkillFunction)
     {
-        if (designSkillFunction is not { _hideDamageFont: true } && ShowsLabels)
+        if (!_isShadowUser && designSkillFunction is not { _hideDamageFont: true } && ShowsLabels)
         {
             var amount = UnitNumberLabel.ConvertUnitText(Math.Abs(heal));
             AddDamageLabel(heal < 0 ? "-" + amount : amount, template, GetSelfHitOffset());
