@@ -221,6 +221,25 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void The_pointer_goes_on_from_one_shelf_of_relics_to_the_next()
+    {
+        const int farStage = 17;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.OpenWayTo(farStage);
+            call.Purse.Set(RelicDust, 10_000);
+        });
+        game.EnterStage(farStage - 1, strength: 0);
+        game.WaitForMain();
+        game.Wait(2);
+        game.Press(Sign);
+
+        FollowPointer(game, mostPresses: 400);
+
+        Assert.DoesNotContain(TableManager.Require<DesignRelicGroup>()._data, static shelf => RelicManager.Instance.IsGroupNew(shelf._id));
+    }
+
+    [Fact]
     public void Gold_goes_to_the_training_that_lags_and_never_to_mana()
     {
         const int mana = 4, criticalDamage = 5;

@@ -213,6 +213,9 @@ public static class GrowthAdvice
         .SelectMany(static group => TableManager.Require<DesignRelic>().FindGroup(group._id)!)
         .FirstOrDefault(static relic => RelicManager.Instance.IsGet(relic._id) || RelicManager.Instance.IsLevelUp(relic._id)) is { _id: var id }
             ? OpenMenu("Collection", "Prefab_Popup_Collection/Filter/Relic",
+
+                // From a shelf that is open the way to another leads over all of them.
+                "Prefab_Popup_Collection/RelicRoot/RelicDetailInfo/Shut?",
                 $"Prefab_Popup_Collection/RelicRoot/Shelves/List/ScrollView/Grid/{id / RelicsPerShelf}/ViewBtn",
                 $"Prefab_Popup_Collection/RelicRoot/RelicDetailInfo/List/ScrollView/Grid/{id % RelicsPerShelf}/Buttons+")
             : null;
