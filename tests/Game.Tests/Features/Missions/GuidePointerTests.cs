@@ -170,6 +170,26 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void A_passive_skill_that_is_equipped_is_a_way_to_more_power()
+    {
+        const int SecondBreakfast = 2001, passivePreset = SkillEquip.PASSIVE_SLOT_INDEX + 1;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.OpenWayTo(7);
+            call.EquipSkills(passivePreset, SecondBreakfast);
+            call.SetSkill(SecondBreakfast, level: 10);
+            call.Purse.Set(SkillEssence, 1_000);
+        });
+        var power = PartyManager.Instance.GetCurrentPartyBattleStat();
+
+        game.Open<PopupGuideTutorial>(static popup => popup.Lead(
+            GrowthAdvice.FindWays().First(static way => way.Exists(static step => step.Contains("Passive", StringComparison.Ordinal)))));
+        FollowPointer(game);
+
+        Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power);
+    }
+
+    [Fact]
     public void The_way_over_the_forge_ends_there_when_the_worn_piece_is_still_the_best()
     {
         const int Dagger = 1101;

@@ -128,26 +128,38 @@ public static class GrowthAdvice
             $"Prefab_Popup_Collection/PetRoot/List/ScrollView/Grid/[{pet}]")
         : null;
 
-    private static List<string>? LearnSkill() =>
-        FindSkill(static row => Skills.IsGet(row._skillId) ? 0 : null, $"{Skill}_ActiveDetailInfo/NeedItem/GetBtn+?");
+    private static List<string>? LearnSkill() => FindSkill(
+        static row => Skills.IsGet(row._skillId) ? 0 : null,
+        static kind => [$"{Skill}_{kind}DetailInfo/NeedItem/GetBtn+?"]);
 
     private static List<string>? RaiseFame() => FindSkill(
         static row => Skills.IsFameUp(row._skillId) ? 0 : null,
-        $"{Skill}_ActiveDetailInfo/HaveDescription/Buttons/FameUpBtn", $"{Skill}FameUp/FameUpBtn+?");
+        static kind =>
+        [
+            $"{Skill}_{kind}DetailInfo/HaveDescription/Buttons/FameUpBtn",
+            $"{Skill}{(kind == Category.Active ? "" : kind)}FameUp/FameUpBtn+?",
+        ]);
 
     private static List<string>? RaiseSkill() => FindSkill(
         static row => Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice is { Count: > 0 } price && CheckConsume.CheckConsumeResult(price)
             ? price.GetAt(0).Value
             : null,
-        $"{Skill}_ActiveDetailInfo/HaveDescription/Buttons/LvUpBtn+");
+        static kind => [$"{Skill}_{kind}DetailInfo/HaveDescription/Buttons/LvUpBtn+"]);
 
+    /// <summary>The active ones come first, and passive ones bring nothing until they are equipped.</summary>
     /// <param name="priceOf">Null while the first button can't be pressed. The cheapest skill comes first.</param>
-    private static List<string>? FindSkill(Func<DesignCharacterSkill.Data, long?> priceOf, params string[] buttons)
+    private static List<string>? FindSkill(Func<DesignCharacterSkill.Data, long?> priceOf, Func<Category, string[]> buttonsOf)
     {
-        var rows = TableManager.Require<DesignCharacterSkill>().GetList(Category.Active)!;
-        return rows.Where(row => priceOf(row) is not null).MinBy(priceOf) is { } skill
-            ? OpenMenu("Skill", [$"{Skill}/ActiveRoot/List/ScrollView/Grid/{1 + rows.IndexOf(skill)}", .. buttons])
-            : null;
+        var worn = Skills.GetPassiveSkillIds();
+        return (from kind in (Category[])[Category.Active, Category.Passive]
+                let rows = TableManager.Require<DesignCharacterSkill>().GetList(kind)!
+                let skill = rows.Where(row => (kind == Category.Active || worn.Contains(row._skillId)) && priceOf(row) is not null).MinBy(priceOf)
+                where skill is not null
+                select OpenMenu("Skill",
+                [
+                    .. kind == Category.Active ? [] : new[] { $"{Skill}/Filter/{kind}" },
+                    $"{Skill}/{kind}Root/List/ScrollView/Grid/{1 + rows.IndexOf(skill)}", .. buttonsOf(kind),
+                ])).FirstOrDefault();
     }
 
     /// <summary>Missions and mails bring tickets, points and materials.</summary>
