@@ -4,7 +4,9 @@ const seen = new Set();
 // below 1 - 0.99 of the health; its text shows that rest. Some of the damage still gets through.
 const special = {
   112: { way: '%', description: 'Weakens hits below {0:0.##%} health', value: '{0:0.##%}' },
-  49: { way: '+' }, 53: { way: '+' }, 54: { way: '+' }, 113: { way: '+' },
+  49: { way: '+' }, 53: { way: '+' }, 54: { way: '+' }, 67: { way: '+' }, 76: { way: '+' }, 78: { way: '+' }, 113: { way: '+' },
+  // Of whole numbers a share would be cut
+  93: { way: '+', value: '-{0:#,0.##}' }, 95: { way: '+' },
   // The skills with "isFlashing"
   121: { way: '+', description: 'Instant recast: Leap of Faith, Marching Song, Two of Me +{0:0.##%}' },
 };
@@ -14,11 +16,15 @@ const shares = {
 };
 const shareOf = kind => table('GameConfig').find(row => row.configName === shares[kind]).configValue;
 const isBetween = (kind, low, high) => kind > low && kind < high;
+/** Loot, spread and what counts now and then is only ever raised by a share. */
+const waysOf = kind => special[kind] ? [special[kind].way]
+  : [35, 36, 50, 61, 62].includes(kind) || isBetween(kind, 102, 107) || isBetween(kind, 113, 121) ? ['%'] : ways;
 const iconOf = kind => {
   if (kind === stats.health[0] || isBetween(kind, 70, 80)) {
     return 'potion-red';
   }
-  if (['defence', 'damage taken', 'block', 'dodge'].some(stat => stats[stat][0] === kind)) {
+  if (['defence', 'damage taken', 'critical damage taken', 'heavy hits taken', 'damage taken in need', 'damage taken in a crowd',
+    'moving defence', 'defence in need', 'block', 'dodge'].some(stat => stats[stat][0] === kind)) {
     return 'armour';
   }
   // Mana and skills, then drops
@@ -28,10 +34,7 @@ const iconOf = kind => {
 const plainName = name => name
   .replace('{1} found', 'Gold found')
   .replace('{1} ', '')
-  .replace(/ while.*/, ' in a crowd')
   .replace(/^./, letter => letter.toUpperCase());
-/** The value follows what it changes, and comes before the condition. */
-const describe = (name, value) => name.replace(/(?= while |$)/, ` ${value}`);
 
 const valueOf = (kind, way, unit) => {
   if (special[kind]?.value) {
@@ -45,7 +48,7 @@ const valueOf = (kind, way, unit) => {
 };
 
 for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
-  for (const way of special[kind] ? [special[kind].way] : ways) {
+  for (const way of waysOf(kind)) {
     const id = bonusId(kind, target, way);
     if (seen.has(id)) {
       continue;
@@ -58,7 +61,7 @@ for (const [kind, name, unit = '', target = 0] of Object.values(stats)) {
       functionType: kind,
       functionTargetType: target,
       formatType: ways.indexOf(way),
-      description: text(special[kind]?.description ?? describe(name, value)),
+      description: text(special[kind]?.description ?? `${name} ${value}`),
       value: text(value),
       ...icon(iconOf(kind)),
     });

@@ -34,17 +34,24 @@ range(1, 8).forEach(grade => row({
   altarExp: 20 * grade,
 }));
 
+// What each orb is good for, and a small bonus that goes with its name.
 const orbs = [
-  'gold %', 'fire damage +', 'mana x', 'finds %', 'healing x', 'attack speed %', 'critical chance +',
-  'ice damage +', 'mana by time x', 'healing by kills x', 'critical damage +', 'boss damage %',
+  ['gold %', 0.05, 'boss dust %', 0.05], ['fire damage +', 0.05, 'lowest damage %', 0.02], ['mana x', 1.05, 'second critical chance +', 0.1],
+  ['finds %', 0.05, 'tower pay %', 0.05], ['healing x', 1.1, 'rested damage %', 0.02], ['attack speed %', 0.05, 'moving defence %', 0.05],
+  ['critical chance +', 0.01, 'third critical chance +', 0.2], ['ice damage +', 0.05, 'damage taken in a crowd %', -0.02],
+  ['mana by time x', 1.1, 'fresh damage %', 0.02], ['healing by kills x', 1.1, 'healing by hits +', 0.0005],
+  ['critical damage +', 0.05, 'highest damage %', 0.02], ['boss damage %', 0.1, 'heavy hits taken %', -0.03],
 ];
-const shares = [0.05, 0.05, 1.05, 0.05, 1.1, 0.05, 0.01, 0.05, 1.1, 1.1, 0.05, 0.1];
 // Three families of four grades. The items are numbered by grade, the rows by family.
 [0, 3, 6, 9, 1, 4, 7, 10, 2, 5, 8, 11].forEach((i, place) => row({
   id: 1101 + place, slot: 11, slotGrade: place + 1, group: 1101 + i % 3, itemId: 2101 + i, needUpgradeCount: i < 9 ? 4 : 0,
   maxLevel: 10, expandLevelType: 11,
   needItemType: Item.gold, needItemValue: Math.round(50 * worth(3 * i + 3)), needItemPlusValue: Math.round(50 * worth(3 * i + 3)),
-  ...bonuses([[orbs[i], shares[i], orbs[i].endsWith('x') ? 0.01 : shares[i] / 10], [`${main[i % 3]} x`, ...growing(0.01, 12, 10)]]),
+  ...bonuses([
+    [orbs[i][0], orbs[i][1], orbs[i][0].endsWith('x') ? 0.01 : orbs[i][1] / 10],
+    [`${main[i % 3]} x`, ...growing(0.01, 12, 10)],
+    [orbs[i][2], orbs[i][3], orbs[i][3] / 10],
+  ]),
 }));
 
 row({ id: 9901, slot: 99, slotGrade: 1, itemId: 1501, needItemPlusValue: 0, altarExp: 50 });

@@ -21,12 +21,12 @@ weapon(13, 'Staff Only', 3, 'staff-only');
  * A core changes the look of all heroes' own attacks, of the sample that shows it, and maybe of one skill. It has no levels, and only the
  * worn one counts, so each is worth a choice.
  */
-const core = (id, name, grade, image, what, factor, effect, ...skill) => {
+const core = (id, name, grade, image, what, factor, knack, effect, ...skill) => {
   const attacks = [50000, ...heroes.map(hero => hero.id), ...skill];
   add(id, 3, name, grade, relicIcon(image), {
-    ...bonuses([[what, factor, 0]]), castingEffectOverrideSkill: attacks, overrideCastingEffect: attacks.map(() => effect),
+    ...bonuses([[what, factor, 0], [...knack, 0]]), castingEffectOverrideSkill: attacks, overrideCastingEffect: attacks.map(() => effect),
   });
 };
-core(21, 'Ember core', 2, 'ember-core', 'attack x', 1.1, 31, 1001);
-core(22, 'Frost core', 3, 'frost-core', 'health x', 1.2, 32, 1003);
-core(23, 'Storm core', 3, 'storm-core', 'defence x', 1.3, 55);
+core(21, 'Ember core', 2, 'ember-core', 'attack x', 1.1, ['fire targets +', 1], 31, 1001);
+core(22, 'Frost core', 3, 'frost-core', 'health x', 1.2, ['ice targets +', 1], 32, 1003);
+core(23, 'Storm core', 3, 'storm-core', 'defence x', 1.3, ['skill level +', 3], 55);

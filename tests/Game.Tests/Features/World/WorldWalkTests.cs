@@ -20,7 +20,7 @@ public sealed class WorldWalkTests
         Assert.True(game.Shows("Grid/1/Clear") && game.Shows("Grid/2/Select"));
         Assert.Equal(1, SkillManager.Instance.GetSkillSlot());
 
-        var reward = WorldEntry.RequireStage(TowerWorld, 1).GetRewardList()[0];
+        var reward = StageRewards.OfClears(WorldEntry.RequireStage(TowerWorld, 1)).First();
         var owned = game.Count(reward._itemId);
         game.Press("SweepBtn");
         game.Drag("Slider/Thumb", new(-500, 0));
