@@ -144,7 +144,7 @@ stages(101, 5, n => 6 * n, (depth, n) => ({
   firstRewardItemType: [Item.redStone, Item.gems], firstRewardItemValue: [10 * n * n, 200],
 }));
 stages(131, 12, n => Math.min(4 * n + 1, lastDepth), (depth, n) => ({
-  ...sideCrowd(depth, 20), ...scene('dungeon'), getArtifact: [2100 + n], ...rewards(Item.skillDust, 10 * worth(depth), 2100 + n, 1),
+  ...sideCrowd(depth, 20), ...scene('dungeon'), ...rewards(Item.skillDust, 10 * worth(depth), 2100 + n, 1),
 }));
 stages(141, 1, () => 24, depth => ({
   ...damageTest(depth, 120, worldBoss, 'Dragon'), battleBG: 'boss-arena', bossRespawnPositionType: places.worldBoss,
