@@ -102,8 +102,8 @@ public sealed class GlobalMainMenu : Component
     private static bool IsNew(string menu) => menu switch
     {
         "Character" => UpgradeManager.Instance.HasNews(UpgradeKind.Stat) || UpgradeManager.Instance.HasNews(UpgradeKind.Upgrade)
-            || NewHeroes.HasNews || StageManager.Instance.IsPromotionNew(),
-        "Equipment" => EquipmentManager.Instance.HasNews(DesignEquipment.Data.Slot.Max) || PatternManager.Instance.HasNews(),
+            || NewHeroes.HasNews,
+        "Equipment" => EquipmentManager.Instance.IsNew(DesignEquipment.Data.Slot.Max) || PatternManager.Instance.HasNews(),
         "Skill" => SkillManager.Instance.IsNew(),
         "Collection" => IsCollectionNew(),
         "World" => IsNewWorld(),

@@ -112,14 +112,17 @@ public sealed partial class GlobalMenu
 
     private Node RoadSignNode => Node.Require("GuideMission/RoadSign");
 
-    /// <summary>It is silent about the power that the guide's bar asks for already, and hides below the open record.</summary>
+    /// <summary>
+    /// It is silent about the power that the guide's bar asks for already, and hides below the open record: then a red dot shows the way on.
+    /// </summary>
     private void UpdateRoadSign()
     {
         var sign = RoadSign.Find(_stage);
         var isOpen = sign?.State == RoadState.Open;
-        Node.SetActive($"{AutoNextToggle}/Off/New", isOpen);
         var isNews = sign is not null && (isOpen || GuideGoal.Current?.Text != GuideGoal.GetGrowthText(sign.Stage));
-        if (RoadSignNode.SetActive("", isNews && !BattleRecordManager.Instance._isShow))
+        var isShown = RoadSignNode.SetActive("", isNews && !BattleRecordManager.Instance._isShow);
+        Node.SetActive($"{AutoNextToggle}/Off/New", isOpen && !isShown);
+        if (isShown)
         {
             RoadSignNode.SetText("Label", sign!.Text);
             RoadSignNode.ShowOnly($"Icon/{sign.State}");

@@ -111,13 +111,8 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
     public bool IsBargain(DesignEquipment.Data row) => GetAllLevelsPrice(row) is { } price
         && price <= Math.Min(Global.Instance._inventory.GetCount(row._needItemType), UpgradeManager.Instance.AttackPrice);
 
-    public bool HasBargain(Slot slot) => Slots(slot).Any(static each => TableManager.Get<DesignEquipment>()?.FindSlotList(each)?.Exists(
-        Instance.IsBargain) == true);
-
-    /// <summary>What the red dots of the equipment screen tell; for <see cref="Slot.Max"/> of any of the four slots.</summary>
-    public bool HasNews(Slot slot) => IsNew(slot) || HasBargain(slot);
-
-    private static Slot[] Slots(Slot slot) => slot == Slot.Max ? [Slot.Weapon, Slot.Armor, Slot.Accessory] : [slot];
+    /// <summary>What the red dots of the equipment screen tell. A bargain is too small a gain for the main screen.</summary>
+    public bool HasNews(Slot slot) => IsNewCheck(slot) || TableManager.Get<DesignEquipment>()?.FindSlotList(slot)?.Exists(IsBargain) == true;
 
     private long? GetLevelsPrice(DesignEquipment.Data row, int most)
     {

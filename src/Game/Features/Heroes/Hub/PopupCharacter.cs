@@ -64,7 +64,8 @@ public sealed partial class PopupCharacter : PopupBase
         var (tabs, stages, config) = (Tabs, StageManager.Instance, TableManager.Require<DesignGameConfig>());
         tabs.SetLock(CharacteristicTab, stages.IsOpenCharacteristic(), config._openMenuCharacteristic);
         tabs.SetLock(AltarTab, stages.IsOpenAltar(), config._openMenuAltar);
-        Banner.Node.SetActive("Heroes/New", NewHeroes.HasNews);
+        Banner.Node.SetActive("Heroes/New",
+            NewHeroes.HasNews || PartyManager.Instance.GetCurrentPartyBattleCharacter()?.IsEnchantAlarm() == true);
         (_view as CharacterViewBase)?.UpdateNew();
         tabs.SetNew(PromotionTab, stages.IsPromotionNew());
         tabs.SetNew(nameof(Kind.Stat), UpgradeManager.Instance.HasNews(Kind.Stat));

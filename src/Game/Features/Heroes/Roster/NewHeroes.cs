@@ -5,9 +5,8 @@ public static class NewHeroes
 {
     private static Inven<Character> Heroes => Global.Instance._inventory._char;
 
-    /// <summary>Somebody is waiting to be looked at, or to be called, or whoever fights can be enchanted.</summary>
-    public static bool HasNews => Heroes.CheckNew() || HeroRules.Heroes.Any(row => HeroGrowth.CanSummon(row._id))
-        || PartyManager.Instance.GetCurrentPartyBattleCharacter()?.IsEnchantAlarm() == true;
+    /// <summary>Somebody is waiting to be looked at, or to be called.</summary>
+    public static bool HasNews => Heroes.CheckNew() || HeroRules.Heroes.Any(row => HeroGrowth.CanSummon(row._id));
 
     /// <summary>Marks those whom an answer brings. One who was owned already has a level below 0.</summary>
     public static void Add(List<Character> heroes)

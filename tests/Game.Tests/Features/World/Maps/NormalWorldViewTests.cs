@@ -102,13 +102,13 @@ public sealed class NormalWorldViewTests
         WorldPlay.StrengthenFor(1, 5);
         game.Wait(2);
         Assert.Equal("1-5 is open: go on", game.Text($"{Sign}/Label"));
-        Assert.True(game.Shows("AutoNextStage/Off/New"));
+        Assert.False(game.Shows("AutoNextStage/Off/New"));
         game.Press("Menu/World");
         Assert.True(game.Shows("Grid/5/Select"));
         game.CloseAll();
 
         game.Press("BattleRecord/RecordBtn");
-        Assert.False(game.Shows(Sign));
+        Assert.Equal((false, true), (game.Shows(Sign), game.Shows("AutoNextStage/Off/New")));
         game.Press("BattleRecord/RecordBtn");
 
         game.Press(Sign);
