@@ -47,10 +47,11 @@ for (const pet of pets) {
 // A drop is item, count and chance in 10,000. Each of a depth's three monsters drops two of the six materials, so that offline
 // rewards bring all of them on any stage.
 const materialDrops = i => [[Item.herbs + i, 3, 1000], [Item.feather + i, 3, 1000]];
-// Dust is paid like gold, everything else by the piece.
+// Dust is paid like gold, everything else by the piece. That of relics waits until the player has found his way about.
+const firstRelicDepth = 5;
 const currencyDrops = depth => [
   [[Item.skillDust, 3.5 * strength(depth), 2000], [Item.skillEssence, 3, 1000]],
-  [[Item.relicDust, 10 * strength(depth), 2000], [Item.masteryPoints, 2, 1000]],
+  [...(depth < firstRelicDepth ? [] : [[Item.relicDust, 10 * strength(depth), 2000]]), [Item.masteryPoints, 2, 1000]],
   [[Item.traitPoints, 6, 2000], [Item.cloth, 5 + depth ** 2 / 50, 1000]],
 ];
 // The first three keep marks are found from the start, and one more in each further region.

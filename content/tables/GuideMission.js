@@ -108,7 +108,7 @@ const active = (number, ...buttons) =>
   [...through('Skill', `ActiveRoot/${listRow(number)}`), ...buttons.map(button => `Prefab_Popup_Skill_ActiveDetailInfo/${button}`)];
 let skillsKnown = 1;
 const learn = (number, needs = nothing) => goal(Goal.skillsLearned, 0, ++skillsKnown, needs, ...active(number, 'NeedItem/GetBtn'));
-const equip = (number, place) => goal(Goal.skillsEquipped, 0, place, nothing, ...explain(Tip.skillSlot,
+const equip = (number, place, ...before) => goal(Goal.skillsEquipped, 0, place, nothing, ...before, ...explain(Tip.skillSlot,
   ...through('Skill', `ActiveRoot/SkillEquipt/Places/${place}`, `ActiveRoot/${listRow(number)}`)));
 /** The fame that lifts the cap of its level may have gone to another skill before. */
 const study = (number, level) => goal(Goal.skillLevel, 1000 + number, level, nothing,
@@ -183,7 +183,7 @@ train(Attack, 5, close('Character'));
 goal(Goal.skillUses, 0, 1, nothing, ...explain(Tip.skill, 'TopUI/BattleInfo/Skill/Grid/Holder0/Card/0?'),
   ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[!On]?'));
 clear(1);
-summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2);
+summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2, ...emptyMailbox);
 clear(2);
 summon(Armour, 10, ...claimAchievements(Item.armourTicket, 10)); wear(Armour); train(Health, 5); study(1, 3);
 clear(3);

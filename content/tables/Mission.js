@@ -12,5 +12,5 @@ mission(3, 'Welcome back', { order: 95, conditionType: ReturnUser, conditionValu
 mission(4, 'Festival chores', { ...always, order: 45, buttonName: text('Chores') });
 mission(5, 'A good week: strength', { ...week, step: 1 });
 mission(6, 'A good week: skill', { ...week, step: 2 });
-mission(7, 'A lantern\'s length', { category: 2, timeLimit: 72, conditionType: Level, conditionValue: 5 });
+mission(7, 'A lantern\'s length', { category: 2, timeLimit: 72, conditionType: Stage, conditionValue: 11 });
 mission(8, 'Before the candle goes out', { category: 2, timeLimit: 72, conditionType: Stage, conditionValue: 12 });

@@ -17,7 +17,7 @@ const banner = name => picture('World/', 'Banners', name);
 const lair = name => ({ ...banner(name), guideName: 'Guide_Boss', autoNextStage: 1 });
 const scarecrow = (name, eventDealRewardGroup) => ({ ...banner(name), guideName: 'Guide_Scarecrow', eventDealRewardGroup });
 const tower = look => ({ ...look, guideName: 'Guide_Tower', autoNextStage: 1 });
-const spire = name => ({ ...tower(picture('World/', 'Towers', name)), openLevel: 10, ...entry(Item.towerTicket) });
+const spire = name => ({ ...tower(picture('World/', 'Towers', name)), openWorld: 1, openLevel: 10, ...entry(Item.towerTicket) });
 
 const drawnMap = backGroundImage => ({ backGroundFolder: 'WorldMaps/', backGroundImage });
 

@@ -3,6 +3,9 @@ namespace Brimoth.Game.Tests;
 /// <summary>The beginning of what "bench pace" plays.</summary>
 public sealed class RobotTests
 {
+    private const float PressSeconds = 1.2f;
+    private const int MostRedDots = 7;
+
     private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(10);
     private static readonly TimeSpan LongestGuidedWait = TimeSpan.FromMinutes(6);
 
@@ -28,4 +31,20 @@ public sealed class RobotTests
         Assert.True(StageManager.Instance.IsOpenWorldBoss(), run);
         Assert.True(robot.Diary.Goals.TrueForAll(goal => goal.Duration < LongestGuidedWait), run);
     }
+
+    [Fact]
+    public void A_newcomer_sees_few_red_dots_in_his_first_half_hour_though_he_presses_none()
+    {
+        using var robot = new Robot(seed: 1, isGuideOnly: true, pause: PressSeconds);
+        for (var minute = 1; minute <= 30; minute++)
+        {
+            robot.Play(TimeSpan.FromMinutes(1));
+
+            Assert.InRange(CountRedDots(), 0, MostRedDots);
+        }
+    }
+
+    /// <summary>On the buttons around the field, not in a window that is open.</summary>
+    private static int CountRedDots() => new[] { GlobalMenu.Instance!.Node, ((AttachTopUI)SceneDirector.GetCurScene()!._attachTopUI!)._panelTopUI.Node }
+        .Sum(static buttons => buttons.AllBelow<UISprite>(activeOnly: true).Count(static sprite => sprite.Node.Name == "New"));
 }

@@ -124,6 +124,7 @@ public sealed class GrowthTests(RichServer rich) : IClassFixture<RichServer>
     public void A_purchase_comes_by_mail_and_is_taken_once()
     {
         var player = rich.Server.Login();
+        player.ClearWorlds(2);
         var bought = player.Call<BuyItemAck>(new BuyItemReq { _shopId = 1001, _buyCount = 1 });
         var mails = new RecvStorageReq { _listData = bought._recvStorageList };
         var tickets = player.Count(WeaponTicket);

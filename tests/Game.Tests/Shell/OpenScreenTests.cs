@@ -43,6 +43,7 @@ public sealed class OpenScreenTests : IDisposable
     [Fact]
     public void The_rewards_for_team_levels_count_on()
     {
+        _game.LogInAgain(TimeSpan.FromDays(1));
         EventSamples.Open(_game, EventSamples.Levels);
         var gauge = _game.Find("ItemList").Require<RowList>().Rows[^1].Require<UISlider>("Gauge");
         var before = gauge.Value;

@@ -100,6 +100,10 @@ public sealed partial class GlobalMenu
 
     // ---- Events
 
+    /// <summary>On his first day the player gets to know one thing after the other.</summary>
+    private static bool IsDue(string openStage) => MissionListManager.Instance.Get7DMissionDay() > 1
+        || Stages.IsClearStage(TableManager.GameConfig(openStage, 0));
+
     public void UpdateHotTime()
     {
         var count = EventBuffManager.Instance.GetClientBuffGroupList(typeList: null, checkInvisible: true).Count;
@@ -109,11 +113,15 @@ public sealed partial class GlobalMenu
         }
     }
 
-    public void IsNewEvent() => Node.SetActive("EventBtn/Grid/Event/New", HasEventNews(EventList.buttonType.normal));
+    public void IsNewEvent()
+    {
+        ShowInGrid("EventBtn/Grid/Event", IsDue("open_Event"));
+        Node.SetActive("EventBtn/Grid/Event/New", HasEventNews(EventList.buttonType.normal));
+    }
 
     public void IsNewSpecialEvent()
     {
-        ShowInGrid("EventBtn/Grid/SpecialEvent", Global.Instance._eventManager.IsSpecialEventList());
+        ShowInGrid("EventBtn/Grid/SpecialEvent", IsDue("open_SpecialEvent") && Global.Instance._eventManager.IsSpecialEventList());
         Node.SetActive("EventBtn/Grid/SpecialEvent/New", HasEventNews(EventList.buttonType.special));
     }
 
@@ -135,7 +143,7 @@ public sealed partial class GlobalMenu
     public void UpdateSubEvent()
     {
         var (global, missions) = (Global.Instance, MissionListManager.Instance);
-        ShowInGrid("SubEvent/Grid/7dMission", !missions.Is7dMissionOver() && !missions.Is7dMissionComplete());
+        ShowInGrid("SubEvent/Grid/7dMission", IsDue("open_7dMission") && !missions.Is7dMissionOver() && !missions.Is7dMissionComplete());
         Node.SetActive("SubEvent/Grid/7dMission/New", global.Is7dMissionNew());
 
         var hasPersonal = missions.GetMissionPersonalList().Count > 0;

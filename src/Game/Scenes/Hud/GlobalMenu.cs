@@ -161,7 +161,10 @@ public sealed partial class GlobalMenu : Component
             _updageUITime = 0;
             UpdateShopNowOnly();
             UpdateShopPopupBtn();
-            StayNotice.Check();
+            if (IsDue("open_Event"))
+            {
+                StayNotice.Check();
+            }
         }
 
         _nextStageTime += Time.Delta;

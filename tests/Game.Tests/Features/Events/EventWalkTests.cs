@@ -250,6 +250,7 @@ public sealed class EventWalkTests
     public void A_poster_opens_only_listed_screens_and_only_after_its_stage(string type, string value, int openStage, Type onTop)
     {
         using var game = new HeadlessGame(openStage > 0 ? SampleAccount.New : SampleAccount.Advanced);
+        game.LogInAgain(TimeSpan.FromDays(1));
         Open(game, Market);
         var row = MarketPoster();
         (row._buttonList[0]._linkType, row._buttonList[0]._linkValue, row._openStage) = (type, value, openStage);
@@ -320,6 +321,21 @@ public sealed class EventWalkTests
         Assert.Contains(Bell, Tabs(game));
     }
 
+    [Fact]
+    public void On_the_first_day_one_thing_comes_after_the_other()
+    {
+        string[] buttons = ["EventBtn/Grid/Event", "SubEvent/Grid/7dMission", "EventBtn/Grid/SpecialEvent"];
+        using var game = new HeadlessGame(SampleAccount.New);
+        Assert.DoesNotContain(buttons, game.Shows);
+
+        game.Change(static call => call.ClearStages(2));
+        game.LogInAgain();
+        Assert.Equal(buttons[..2], buttons.Where(game.Shows));
+
+        game.LogInAgain(TimeSpan.FromDays(1));
+        Assert.Equal(buttons, buttons.Where(game.Shows));
+    }
+
     [Theory]
     [InlineData("2026-12-31 23:30")]
     [InlineData("2028-02-29 09:00")]
@@ -327,7 +343,12 @@ public sealed class EventWalkTests
     [InlineData("2064-07-07 00:00")]
     public void A_newcomer_finds_every_event_running_on_any_date(DateTime installed)
     {
-        using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, Start = installed });
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            Start = installed,
+            Prepare = static call => call.OpenWayTo(11),
+        });
 
         Assert.Equal(8, EventEntry.List(EventList.buttonType.normal).Count);
         Assert.Equal(3, Global.Instance._eventManager.GetEventList(EventList.buttonType.special).Count);

@@ -513,7 +513,7 @@ public sealed class GuidePointerTests
             game.Back();
         }
 
-        Assert.Equal(["Team levels send power-up points by mail.", "Spend your power-up points here."], tips);
+        Assert.Equal(["Team levels send power-up points by mail.", "Only equipped skills are used. Tap a slot, then the skill."], tips);
     }
 
     [Theory]

@@ -188,7 +188,7 @@ public sealed class MissionWalkTests
     [Fact]
     public void The_seven_days_open_one_by_one()
     {
-        using var game = NewPlayer();
+        using var game = NewPlayer(stages: 6);
         RaiseAttack(game, 10);
         var gems = game.Count(Gems);
         Assert.True(game.Shows("7dMission/New"));
@@ -225,7 +225,7 @@ public sealed class MissionWalkTests
     [Fact]
     public void The_missions_of_today_pay_by_mail_and_go_last()
     {
-        using var game = NewPlayer();
+        using var game = new HeadlessGame(SampleAccount.New, static call => call.User._createTime = call.Now.AddDays(-1));
         var mailed = game.Mailed(Gems);
         game.Press("SpecialEvent", EventSamples.Bell);
         game.Claim("Step5/GetBtn");
@@ -255,7 +255,7 @@ public sealed class MissionWalkTests
     [Fact]
     public void A_personal_mission_ends_with_its_completion_reward()
     {
-        using var game = NewPlayer(level: 5);
+        using var game = NewPlayer(stages: 5);
         var mailed = game.Mailed(Gems);
         game.Report(TYPE.Monster_Kill, 300);
         game.Press("Mission_Personal");
@@ -277,9 +277,9 @@ public sealed class MissionWalkTests
     [Fact]
     public void A_personal_mission_runs_from_its_unlocking_and_pays_nothing_after_its_hours()
     {
-        using var game = NewPlayer(level: 4);
+        using var game = NewPlayer(stages: 4);
         Assert.False(game.Shows("SubEvent/Grid/Mission_Personal"));
-        game.Change(call => call.SetLevel(5));
+        game.Change(static call => call.ClearStages(2, upTo: 5));
         game.LogInAgain(TimeSpan.FromDays(5));
         game.Report(TYPE.Monster_Kill, 300);
         game.Press("Mission_Personal");
@@ -349,9 +349,11 @@ public sealed class MissionWalkTests
         Assert.Equal("Reach team level 80", game.Text("Grid/80/Label"));
     }
 
-    private static HeadlessGame NewPlayer(int level = 1) => new(SampleAccount.New, call =>
+    /// <param name="stages">Of the second region, that he has won.</param>
+    private static HeadlessGame NewPlayer(int level = 1, int stages = 0) => new(SampleAccount.New, call =>
     {
         call.SetLevel(level);
+        call.ClearStages(2, upTo: stages);
         call.Purse.Set(Gold, 1_000_000);
     });
 
