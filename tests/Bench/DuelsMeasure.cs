@@ -29,7 +29,7 @@ public sealed class DuelsMeasure : IMeasure
             .Where(stage => DuelWatch.IsDuel(stage) && (worlds.Length == 0 || worlds.Contains(stage._worldId))).ToList();
         var fights = PaceAccounts.ReadAll()
             .SelectMany(_ => stages, (accounts, stage) => (Account: Choose(accounts, stage), Stage: stage)).ToList();
-        var duels = fights.ConvertAll(fight => Fight(fight.Account, fight.Stage, powers));
+        var duels = fights.ConvertAll(fight => Array.ConvertAll(powers, power => Fight(fight.Account, fight.Stage, power)));
 
         // Each game has taken the tables along.
         BuiltContent.RegisterTables();
@@ -47,8 +47,8 @@ public sealed class DuelsMeasure : IMeasure
         .Where(account => !stage.GetDesignWorld()!.IsNormalWorld() || account.Key < stage._id)
         .MinBy(account => Math.Abs(Math.Log(account.Value.Power / stage._minBattlePoint))).Value;
 
-    /// <summary>One duel at each power.</summary>
-    private static List<Duel> Fight(SavedAccount account, DesignStage.Data stage, double[] powers)
+    /// <summary>Each has a game of its own: who leaves a boss that falls has beaten him, and would wait long for the next.</summary>
+    private static Duel Fight(SavedAccount account, DesignStage.Data stage, double power)
     {
         using var game = PaceAccounts.Play(account, stage, isWon: false);
         var watch = new DuelWatch();
@@ -58,17 +58,13 @@ public sealed class DuelsMeasure : IMeasure
             watch.Look(game.Battle, 1f / PaceAccounts.FramesPerSecond);
             sidestep?.Look(1f / PaceAccounts.FramesPerSecond);
         };
-        foreach (var power in powers)
+        game.Enter(stage, power);
+        game.Until(() => watch.Duels.Count > 0, "the fight begins");
+        for (var end = game.Now.AddSeconds(LongestSeconds); watch.IsOn && game.Now < end;)
         {
-            var before = watch.Duels.Count;
-            game.Enter(stage, power);
-            game.Until(() => watch.Duels.Count > before, "the fight begins");
-            for (var end = game.Now.AddSeconds(LongestSeconds); watch.IsOn && game.Now < end;)
-            {
-                game.Step();
-            }
+            game.Step();
         }
 
-        return watch.Duels;
+        return watch.Duels[0];
     }
 }

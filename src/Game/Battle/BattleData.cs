@@ -381,6 +381,13 @@ public sealed class BattleData : Component
 
     public void GameEndWinEffect() => _ending.GameEndWinEffect();
 
+    /// <summary>The scene is about to be left.</summary>
+    public void Leave()
+    {
+        _ending.Leave();
+        Play(BattlePlay.End);
+    }
+
     /// <summary>The fight goes on in this scene, after a death, a loss, a win or a field boss. A fallen hero rises.</summary>
     public void ResetVictoryChecker()
     {

@@ -248,7 +248,7 @@ public sealed partial class MainScene : SceneBase
     /// <summary>No kill may follow the last batch of rewards, so the battle stops here.</summary>
     public override void LeaveScene()
     {
-        CurrentBattle?.Play(BattleData.BattlePlay.End);
+        CurrentBattle?.Leave();
         BattleRewardManager.Instance.StageMoveRequest();
         PartyManager.Instance.SendWaitingHero();
     }

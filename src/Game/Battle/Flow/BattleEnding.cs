@@ -36,6 +36,9 @@ public sealed class BattleEnding : Component
     private BattleData _battle = null!;
     private bool _isBossBroken;
 
+    /// <summary>The boss of the field is down, and his slow motion runs.</summary>
+    private bool _isFieldBossFalling;
+
     /// <summary>Arrows and leaps still land in a pause: only the first outcome counts.</summary>
     private bool _isDecided;
 
@@ -156,6 +159,16 @@ public sealed class BattleEnding : Component
         }
     }
 
+    /// <summary>Whoever leaves while the boss of the field still falls has beaten him all the same.</summary>
+    public void Leave()
+    {
+        if (_isFieldBossFalling && IsFieldBossRewarded)
+        {
+            CancelInvoke(FieldBossSlowEnd);
+            FieldBossSlowEnd();
+        }
+    }
+
     private void EndProcess()
     {
         PopupLock.Close();
@@ -173,6 +186,7 @@ public sealed class BattleEnding : Component
 
     private void FieldBossSlowEnd()
     {
+        _isFieldBossFalling = false;
         Time.Scale = 1;
         if (IsFieldBossRewarded)
         {
@@ -201,7 +215,6 @@ public sealed class BattleEnding : Component
     private void Retry()
     {
         var hadFieldBoss = IsFieldBossDown;
-        PopupLock.Close();
         _battle.Resume();
         if (hadFieldBoss)
         {
@@ -320,15 +333,10 @@ public sealed class BattleEnding : Component
         Invoke(() => Burst(boss), BossBreakDelay);
         if (isFieldBoss)
         {
-            IsFieldBossDown = _isDecided = true;
+            IsFieldBossDown = _isFieldBossFalling = _isDecided = true;
             _battle.Cheer();
 
-            // A beaten boss falls again after every return to his stage, just when the player reaches for a menu.
-            if (IsFieldBossRewarded && !AutoStageMove.Instance.IsPlayerBusy)
-            {
-                PopupLock.Show(0);
-            }
-
+            // Nothing is locked meanwhile: the result waits for a player who reaches for a menu.
             Time.Scale = _bossKillTimeScale;
             Invoke(KillBossClearFieldMonster, 0);
             Invoke(FieldBossSlowEnd, BossKillSeconds);

@@ -17,6 +17,12 @@ public sealed class StageWin : SceneService<StageWin>
     /// <param name="open">Opens the result, for which the fight stands still.</param>
     public void Show(BattleData battle, Action open)
     {
+        if (SceneDirector.Instance.IsChangeScene())
+        {
+            // He leaves, and knows what he has won here.
+            return;
+        }
+
         if (AutoStageMove.Instance.IsPlayerBusy)
         {
             _waiting = open;

@@ -9,7 +9,6 @@ public sealed class WWWBattleStageBoss : WWWData<BattleStageBossReq, BattleStage
     protected override void Ack(BattleStageBossReq req, BattleStageBossAck ack)
     {
         Gain(ack);
-        PopupLock.Close();
         var treasureRoom = TreasureManager.Instance.MaxTreasureCount();
         if (StoreStage(ack._stage, contentsFunctionDataUpdate: true))
         {

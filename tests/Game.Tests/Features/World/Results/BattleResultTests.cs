@@ -206,6 +206,21 @@ public sealed class BattleResultTests
     }
 
     [Fact]
+    public void A_menu_opens_while_the_boss_falls_and_whoever_goes_elsewhere_then_has_won()
+    {
+        using var game = SampleBattle.Start(FieldBossStage);
+        game.Battle!.GetEnemyList().Single(static enemy => enemy._isBoss).Kill();
+        game.Step();
+        game.Press("Menu/Character");
+        Assert.True(game.IsOpen<PopupCharacter>());
+
+        game.EnterStage(FirstStage);
+        game.WaitForMain();
+        Assert.True(StageManager.Instance.IsClear(1, FieldBossStage));
+        Assert.Equal(1, game.Network.Count<WWWBattleStageBoss>());
+    }
+
+    [Fact]
     public void What_a_stage_opens_is_greeted_once_its_result_is_read()
     {
         using var game = SampleBattle.Start(TownStage);
