@@ -240,23 +240,25 @@ public sealed class BattleEnding : Component
         {
             Report(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (Stage._worldId, Stage._stage, true));
         }
-        else if (PopupManager.Instance.IsAnyScreenOpen())
+        else
+        {
+            Invoke(ShowConquestLoss, SecondsToResult);
+        }
+    }
+
+    /// <summary>Until then the player may have gone to a menu, or on to another stage.</summary>
+    private void ShowConquestLoss()
+    {
+        if (PopupManager.Instance.IsAnyScreenOpen())
         {
             // Who trains meanwhile would have to wait for the result to close.
             InstanceMsg.AddMsg(TryAgainText);
             Invoke(TryAgain, TryAgainSeconds);
         }
-        else
+        else if (!SceneDirector.Instance.IsChangeScene())
         {
-            PopupLock.Show(0);
-            Invoke(ShowConquestLoss, SecondsToResult);
+            PopupManager.Open<PopupBattleConquestResult_Fail>().InitPopup(_battle);
         }
-    }
-
-    private void ShowConquestLoss()
-    {
-        PopupLock.Close();
-        PopupManager.Open<PopupBattleConquestResult_Fail>().InitPopup(_battle);
     }
 
     private void EndBattle()

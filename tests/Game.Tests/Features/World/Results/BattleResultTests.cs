@@ -84,6 +84,16 @@ public sealed class BattleResultTests
         WaitForStage(game, 2);
     }
 
+    [Fact]
+    public void A_menu_opens_beside_the_heros_tomb_and_no_result_covers_it()
+    {
+        using var game = SampleBattle.Start(FirstStage);
+        game.Battle!.User!.Kill();
+        game.Press("Menu/Character");
+        game.Until(() => game.Battle.IsPlaying, "the fight begins anew", seconds: 5);
+        Assert.True(game.IsOpen<PopupCharacter>());
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(FieldBossStage)]
