@@ -337,6 +337,10 @@ public sealed class BattleEnding : Component
         {
             IsFieldBossDown = _isFieldBossFalling = _isDecided = true;
             _battle.Cheer();
+            if (IsFieldBossRewarded)
+            {
+                BattlePreload.ReadResult(Stage);
+            }
 
             // Nothing is locked meanwhile: the result waits for a player who reaches for a menu.
             Time.Scale = _bossKillTimeScale;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Brimoth;
 
 /// <summary>
-/// Preloads, during the login, the textures that the main scene showed on the last visit, and the sounds of a fight; and before a boss's
-/// entrance what would make it falter.
+/// Preloads, during the login, the textures that the main scene showed on the last visit, and the sounds of a fight; and around a boss what
+/// would make his entrance or his result falter.
 /// </summary>
 public static class BattlePreload
 {
@@ -41,6 +41,13 @@ public static class BattlePreload
     {
         ReadAhead(boss._designActor);
         UIPicture.ReadAhead(BattlePrefab.Get(banner));
+    }
+
+    /// <summary>While he falls. Else the picture would stand still as the result opens, and the player would press what is gone.</summary>
+    public static void ReadResult(DesignStage.Data stage)
+    {
+        UIPicture.ReadAhead(PopupManager.Instance.GetPopupPrefab(PopupManager.GetPopupName(typeof(PopupBattleResultFieldBoss))));
+        UIPicture.ReadAhead(ResManager.GetObject("Battle/Background/", (StageManager.FindNextStage(stage._id) ?? stage)._battleBG));
     }
 
     private static void ReadAhead(DesignActor.Data figure)

@@ -231,6 +231,16 @@ public sealed class BattleResultTests
     }
 
     [Fact]
+    public void The_pictures_of_the_bosss_result_are_read_while_he_falls()
+    {
+        using var game = SampleBattle.Start(FieldBossStage);
+        var read = new List<string>();
+        Texture.Preloader = picture => read.Add(picture.Name);
+        game.Battle!.GetEnemyList().Single(static enemy => enemy._isBoss).Kill();
+        Assert.Contains(read, static name => name.Contains("crest-win", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void What_a_stage_opens_is_greeted_once_its_result_is_read()
     {
         using var game = SampleBattle.Start(TownStage);
