@@ -19,7 +19,7 @@ public static class StaticState
         typeof(TableManager), typeof(DataContainer), typeof(ResManager), typeof(SoundManager), typeof(NoticeMsg), typeof(SleepMode),
         typeof(Loading), typeof(LoadingScene), typeof(WebConnector), typeof(CheckRequestSpanTime), typeof(AdsIntegration),
         typeof(PushHandler), typeof(FirebaseManager), typeof(CrashReportIntegration), typeof(GameStart), typeof(StartWatch),
-        typeof(FactorCache), typeof(NaverGameManager),
+        typeof(FactorCache), typeof(NaverGameManager), typeof(KeptPress),
     ];
 
     private static readonly HashSet<(Type Type, string Field)> TimesAndIds =

@@ -13,6 +13,8 @@ public sealed class Input(App app)
     private readonly HashSet<Key> _held = [];
     private UIButton? _hovered;
     private Vector2? _hoverPosition;
+    private Vector2? _nextMissed;
+    private long _seenFrame;
 
     /// <summary>What the system was composing last.</summary>
     private string _composed = "";
@@ -38,7 +40,17 @@ public sealed class Input(App app)
     /// The player still sees an earlier frame than the last one, so new presses are dropped: what he presses may be gone, and what has
     /// taken its place he doesn't know yet. Only the button that he has just pressed he may press again.
     /// </summary>
-    public bool IsBehind { get; set; }
+    public bool IsBehind
+    {
+        get;
+        set => (field, _seenFrame) = (value, value ? _seenFrame : app.Frame);
+    }
+
+    /// <summary>The one whose picture the player sees.</summary>
+    public long SeenFrame => IsBehind ? _seenFrame : app.Frame - 1;
+
+    /// <summary>Where a press was dropped in this frame, since the player sees an earlier one.</summary>
+    public Vector2? Missed { get; private set; }
 
     /// <summary>The player sees nothing of the game, so all new presses are dropped.</summary>
     public bool IsCovered { get; set; }
@@ -73,10 +85,15 @@ public sealed class Input(App app)
         {
             _events.Enqueue(input);
         }
+        else if (!IsCovered)
+        {
+            _nextMissed = input.Position;
+        }
     }
 
     internal void Dispatch()
     {
+        (Missed, _nextMissed) = (_nextMissed, null);
         AnyActivity = Touches.Count > 0;
         Wheel = 0;
         _released.Clear();

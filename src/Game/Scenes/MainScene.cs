@@ -186,8 +186,8 @@ public sealed partial class MainScene : SceneBase
         _battle.InitBattle();
         _battle.StartPlay();
 
-        // It watches the field from now on.
-        _ = AutoStageMove.Instance;
+        // They watch the field from now on.
+        _ = (AutoStageMove.Instance, KeptPress.Instance);
         (_attachTopUI as AttachTopUI)?.SetWorldUI(_worldId);
         BattlePreload.Remember(_battle.GetBattleData());
 

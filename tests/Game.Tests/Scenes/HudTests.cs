@@ -36,6 +36,50 @@ public sealed class HudTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_between_two_stages_counts_in_the_next_unless_it_ends_a_double_click(bool isDouble)
+    {
+        using var game = new HeadlessGame();
+        var button = game.Driver.PointOf(game.Find("Menu/Shop"));
+        if (isDouble)
+        {
+            game.Press("Menu/Shop");
+            game.Driver.Tap(button);
+            game.Step(2);
+        }
+
+        Global.Instance.ChangeScene(FirstStage, SceneNames.Main, SceneDirector.LoadingType.Fade, skipSkillSelect: true);
+        game.Driver.Tap(button);
+        game.WaitForMain();
+        Assert.Equal(!isDouble, game.IsOpen<PopupShop>());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_on_a_late_picture_counts_with_the_next_one_unless_a_window_covers_the_button_in_it(bool isCovered)
+    {
+        using var game = new HeadlessGame();
+        var button = game.Driver.PointOf(game.Find("Menu/Shop"));
+        if (isCovered)
+        {
+            game.Press("TopMenu/Achievment");
+        }
+
+        // The player sees this frame, and none of those that follow.
+        game.App.Input.IsBehind = false;
+        game.App.Input.IsBehind = true;
+        game.CloseAll();
+        game.Driver.Tap(button);
+        Assert.False(game.IsOpen<PopupShop>());
+
+        game.App.Input.IsBehind = false;
+        game.Step(2);
+        Assert.Equal(!isCovered, game.IsOpen<PopupShop>());
+    }
+
     [Fact]
     public void The_further_currencies_close_by_themselves_and_the_arrow_opens_them_for_the_whole_time_again()
     {
