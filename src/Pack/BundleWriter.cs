@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.IO.Hashing;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using Brimoth.Engine;
 
@@ -17,34 +18,58 @@ internal static class BundleWriter
 
     private static readonly DateTimeOffset Stamp = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Bundle name without its extension to the zip's bytes.</summary>
-    public static SortedDictionary<string, byte[]> Pack(IEnumerable<Entry> entries) => new(
-        entries.Where(e => e.Bundle != Sound).GroupBy(e => e.Bundle).AsParallel().ToDictionary(b => b.Key, Zip),
-            StringComparer.Ordinal);
+    /// <summary>A zip's bytes also follow from the runtime's library.</summary>
+    private static readonly string Version = $"{BuildCache.Version("Bundles")} {Environment.Version}";
 
-    public static void Write(string folder, IEnumerable<Entry> entries, SortedDictionary<string, byte[]> bundles)
+    /// <summary>What each bundle of the patch holds, in the order of its zip.</summary>
+    public static IEnumerable<IGrouping<string, Entry>> Sort(IEnumerable<Entry> entries) =>
+        entries.Where(e => e.Bundle != Sound).OrderBy(e => e.Path, StringComparer.Ordinal).GroupBy(e => e.Bundle);
+
+    public static void Write(string folder, IReadOnlyCollection<Entry> entries, BuildCache cache)
     {
         Directory.CreateDirectory(Path.Combine(folder, "patch"));
-        Save(Path.Combine(folder, "builtin.zip"), Zip(entries.Where(e => BuiltIn.Contains(e.Bundle))));
-        foreach (var (name, bytes) in bundles)
-        {
-            Save(Path.Combine(folder, "patch", $"{name}.zip"), bytes);
-        }
-
+        var builtIn = entries.Where(e => BuiltIn.Contains(e.Bundle)).OrderBy(e => e.Path, StringComparer.Ordinal);
+        var bundles = Sort(entries).Select(b => (File: $"patch/{b.Key}.zip", Entries: b.AsEnumerable()))
+            .Append((File: "builtin.zip", Entries: builtIn)).AsParallel()
+            .Select(b => Write(Path.Combine(folder, b.File), [.. b.Entries], cache)).ToList();
         var manifest = new BundleList
         {
-            Bundles = [.. bundles.Select(b => new BundleEntry
-            {
-                Name = $"{b.Key}.zip",
-                Size = b.Value.Length,
-                Hash = Convert.ToHexStringLower(SHA256.HashData(b.Value).AsSpan(0, 16)),
-                Crc = Crc32.HashToUInt32(b.Value),
-            })],
+            Bundles = [.. bundles.Where(b => b.Name != "builtin.zip").OrderBy(b => b.Name, StringComparer.Ordinal)],
         };
         Save(Path.Combine(folder, "patch", "manifest.json"),
             JsonSerializer.SerializeToUtf8Bytes(manifest, FilesJson.Default.BundleList));
         RemoveOthers(Path.Combine(folder, "patch"), [.. manifest.Bundles.Select(b => b.Name), "manifest.json"]);
     }
+
+    /// <summary>The cache knows what the zip of these entries is like: a file that is so already needs no new one.</summary>
+    private static BundleEntry Write(string file, Entry[] entries, BuildCache cache)
+    {
+        byte[]? zip = null;
+        var name = Path.GetFileName(file);
+        var known = cache.Get($"{Version} {name}", entries.SelectMany(e => new[] { Encoding.UTF8.GetBytes(e.Path), e.Bytes }), () =>
+        {
+            zip = Zip(entries);
+            return [new Entry(name, JsonSerializer.SerializeToUtf8Bytes(Describe(name, zip), FilesJson.Default.BundleEntry))];
+        });
+        var bundle = JsonSerializer.Deserialize(known[0].Bytes, FilesJson.Default.BundleEntry)!;
+        if (zip is not null || !File.Exists(file) || HashOf(file) != bundle.Hash)
+        {
+            Save(file, zip ?? Zip(entries));
+        }
+
+        return bundle;
+    }
+
+    private static BundleEntry Describe(string name, byte[] zip) =>
+        new() { Name = name, Size = zip.Length, Hash = Shorten(SHA256.HashData(zip)), Crc = Crc32.HashToUInt32(zip) };
+
+    private static string HashOf(string file)
+    {
+        using var stream = File.OpenRead(file);
+        return Shorten(SHA256.HashData(stream));
+    }
+
+    private static string Shorten(byte[] hash) => Convert.ToHexStringLower(hash.AsSpan(0, 16));
 
     /// <summary>Skips an unchanged file, and replaces any other atomically.</summary>
     public static void Save(string file, byte[] bytes)
@@ -71,12 +96,12 @@ internal static class BundleWriter
         }
     }
 
-    private static byte[] Zip(IEnumerable<Entry> entries)
+    private static byte[] Zip(Entry[] entries)
     {
         var memory = new MemoryStream();
         using (var zip = new ZipArchive(memory, ZipArchiveMode.Create, leaveOpen: true))
         {
-            foreach (var entry in entries.OrderBy(e => e.Path, StringComparer.Ordinal))
+            foreach (var entry in entries)
             {
                 var packed = entry.Path.EndsWith(".png", StringComparison.Ordinal)
                     || entry.Path.EndsWith(".jpg", StringComparison.Ordinal);

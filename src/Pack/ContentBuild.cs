@@ -38,8 +38,7 @@ internal sealed class ContentBuild(string content, string output)
         var serverFiles = server.Make();
         Entries.AddRange(slow.SelectMany(made => made.Result));
 
-        var bundles = BundleWriter.Pack(Entries);
-        Check(source, texts, tables, bundles);
+        Check(source, texts, tables);
         server.Check(tables, serverFiles);
         source.CheckUnread(Problems);
 
@@ -48,16 +47,16 @@ internal sealed class ContentBuild(string content, string output)
             return false;
         }
 
-        BundleWriter.Write(output, Entries, bundles);
+        BundleWriter.Write(output, Entries, cache);
         WriteServerFiles(serverFiles);
         cache.Clean();
         return true;
     }
 
-    private void Check(Source source, TextBook texts, Tables tables, IReadOnlyDictionary<string, byte[]> bundles)
+    private void Check(Source source, TextBook texts, Tables tables)
     {
         NameChecks.Run(Entries, Problems);
-        using var assets = new Assets(bundles, Entries);
+        var assets = new Assets(Entries);
         var required = new RequiredNames(source, Problems);
         required.Check(Entries, assets);
         JsonFiles.CheckEffects(Entries, assets, Problems);

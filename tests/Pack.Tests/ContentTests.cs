@@ -174,11 +174,32 @@ public sealed class ContentTests : IDisposable
     {
         Build("one");
         Build("two");
-        var files = Directory.GetFiles(Path.Combine(_folder, "one", "patch")).Select(Path.GetFileName).ToList();
-        Assert.Contains("manifest.json", files);
-        Assert.All(files, f => Assert.Equal(
-            File.ReadAllBytes(Path.Combine(_folder, "one", "patch", f!)),
-            File.ReadAllBytes(Path.Combine(_folder, "two", "patch", f!))));
+        AssertSame("one", "two");
+    }
+
+    [Fact]
+    public void A_build_after_any_change_gives_the_bytes_of_a_clean_one()
+    {
+        const string Drawing = "<svg width=\"8\" height=\"8\"><path d=\"M0 0h8v8z\" fill=\"{0}\"/></svg>";
+        Write("tables/TeamLevel.js", "row({ teamLevel: 1, teamExp: 100 * table('RandomSeed').length })");
+        Write("server/events.js", "[{ name: text }]");
+        Write("tables/common.js", "const text = 'one'");
+        Write("server/img/offer.svg", string.Format(Drawing, "red"));
+        Build("out");
+        foreach (var (file, text) in new[]
+        {
+            ("screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/><Node name=\"Arrow\" at=\"0 9\"/></Panel>"),
+            ("tables/RandomSeed.js", "for (let id = 1; id < 6; id++) row({ id, value: random(9) });"),
+            ("tables/common.js", "const text = 'two'"),
+            ("texts/Common.tsv", Columns + "20001\tStrength {0}"),
+            ("server/img/offer.svg", string.Format(Drawing, "blue")),
+        })
+        {
+            Write(file, text);
+            Assert.Empty(Build("out").Problems.Errors);
+            Build($"clean/{file}");
+            AssertSame("out", $"clean/{file}");
+        }
     }
 
     [Fact]
@@ -225,6 +246,17 @@ public sealed class ContentTests : IDisposable
     }
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    private void AssertSame(string one, string two)
+    {
+        var (first, second) = (Read(one), Read(two));
+        Assert.Contains("patch/manifest.json", first.Keys);
+        Assert.Equal(first, second);
+
+        SortedDictionary<string, byte[]> Read(string output) => new(Directory.GetFiles(Path.Combine(_folder, output), "*", SearchOption.AllDirectories)
+            .ToDictionary(file => Path.GetRelativePath(Path.Combine(_folder, output), file).Replace('\\', '/'), File.ReadAllBytes)
+            .Where(file => file.Key[0] != '.').ToDictionary());
+    }
 
     private void Write(string file, string text)
     {

@@ -53,6 +53,15 @@ public sealed class Bundle : IDisposable
         }
     }
 
+    private Bundle(string name, IEnumerable<(string Path, byte[] Bytes)> files)
+    {
+        Name = name;
+        foreach (var (path, bytes) in files)
+        {
+            Add(path, () => bytes);
+        }
+    }
+
     private Bundle(string folder)
     {
         Name = Path.GetFileName(Path.TrimEndingDirectorySeparator(folder));
@@ -72,8 +81,8 @@ public sealed class Bundle : IDisposable
         ? new Bundle(path)
         : new Bundle(Path.GetFileName(path), new ZipArchive(File.OpenRead(path), ZipArchiveMode.Read));
 
-    /// <summary>The zip may also lie in memory.</summary>
-    public static Bundle Open(string name, Stream zip) => new(name, new ZipArchive(zip, ZipArchiveMode.Read));
+    /// <summary>What a zip of these files would give, without the zip.</summary>
+    public static Bundle Of(string name, IEnumerable<(string Path, byte[] Bytes)> files) => new(name, files);
 
     /// <summary>The asset of that name and kind, loaded once; null when there is none.</summary>
     public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
