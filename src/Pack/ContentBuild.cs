@@ -24,7 +24,7 @@ internal sealed class ContentBuild(string content, string output)
 
         var texts = new TextBook(source, Problems);
         var tables = new Tables(source, texts, cache, Problems);
-        var server = new ServerFiles(source, texts, Problems);
+        var server = new ServerFiles(source, texts, cache, Problems);
 
         Entries.AddRange(Fonts.Make());
         Entries.AddRange(JsonFiles.Make<ClipFile>(source, "clips", ".clip", Problems));

@@ -2,7 +2,6 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
-using SkiaSharp;
 
 namespace Brimoth.Pack;
 
@@ -25,14 +24,15 @@ internal sealed partial class ServerFiles
     };
 
     private readonly Source _source;
+    private readonly BuildCache _cache;
     private readonly Problems _problems;
 
     /// <summary>The lists in JSON, by file name; a script NAME.js makes a list as recipes make tables.</summary>
     private readonly Dictionary<string, string> _lists = [];
 
-    public ServerFiles(Source source, TextBook texts, Problems problems)
+    public ServerFiles(Source source, TextBook texts, BuildCache cache, Problems problems)
     {
-        (_source, _problems) = (source, problems);
+        (_source, _cache, _problems) = (source, cache, problems);
         foreach (var file in source.Under("server").Where(IsList))
         {
             try
@@ -60,7 +60,7 @@ internal sealed partial class ServerFiles
     public Dictionary<string, byte[]> Make()
     {
         var files = _source.Under("server").Where(file => !IsList(file))
-            .ToDictionary(OutputName, file => file.Extension == ".svg" ? Picture(file) : file.Bytes);
+            .ToDictionary(OutputName, file => file.Extension == ".svg" ? Pictures.Png(file, _cache, _problems) : file.Bytes);
         foreach (var (name, list) in _lists)
         {
             files[name] = Encoding.UTF8.GetBytes(WrittenText().Replace(list, text => $"\"{TextBook.Number(text.Groups[1].Value)}\""));
@@ -104,18 +104,6 @@ internal sealed partial class ServerFiles
         file.Path["server/".Length..], file.Extension switch { ".js" => ".json", ".svg" => ".png", var own => own });
 
     private static bool IsList(SourceFile file) => file.Extension is ".json" or ".js";
-
-    private byte[] Picture(SourceFile file)
-    {
-        if (Drawing.Read(file, _problems) is not { } drawing)
-        {
-            return [];
-        }
-
-        using var bitmap = drawing.Render(1);
-        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
-    }
 
     [GeneratedRegex("\"@([^\"]+)\"")]
     private static partial Regex WrittenText();

@@ -23,6 +23,22 @@ internal static class Pictures
         return [.. atlases, .. singles, .. variants];
     }
 
+    /// <summary>One that the server hands out: whole, with a pixel a unit.</summary>
+    public static byte[] Png(SourceFile file, BuildCache cache, Problems problems)
+    {
+        if (Drawing.Read(file, problems) is not { } drawing)
+        {
+            return [];
+        }
+
+        return cache.Get($"{Version} {file.Path}", [Encoding.UTF8.GetBytes(drawing.Svg)], () =>
+        {
+            using var bitmap = drawing.Render(1);
+            using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+            return [new Entry(file.Path, png.ToArray())];
+        })[0].Bytes;
+    }
+
     private static bool IsInAtlas(SourceFile file) => file.Folder.EndsWith(".atlas/", StringComparison.Ordinal);
 
     /// <summary>A file that starts with "_" is only a piece of other drawings: it is checked, but not packed.</summary>
