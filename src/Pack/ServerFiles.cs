@@ -37,7 +37,7 @@ internal sealed partial class ServerFiles
         {
             try
             {
-                var list = file.Extension == ".js" ? Recipe.Json(source.Find("tables/common.js"), file) : file.Text;
+                var list = file.Extension == ".js" ? Compute(file) : file.Text;
                 JsonNode.Parse(list);
                 _lists[OutputName(file)] = list;
             }
@@ -99,6 +99,13 @@ internal sealed partial class ServerFiles
         JsonValue value when table.Length > 0 || $"{value}".StartsWith("{host}/img/", StringComparison.Ordinal) => [(value, table)],
         _ => [],
     };
+
+    private string Compute(SourceFile script)
+    {
+        var common = _source.Find("tables/common.js");
+        return Encoding.UTF8.GetString(_cache.Get($"{Recipe.Version} {script.Path}", [common?.Bytes ?? [], script.Bytes],
+            () => [new Entry(script.Path, Encoding.UTF8.GetBytes(Recipe.Json(common, script)))])[0].Bytes);
+    }
 
     private static string OutputName(SourceFile file) => Path.ChangeExtension(
         file.Path["server/".Length..], file.Extension switch { ".js" => ".json", ".svg" => ".png", var own => own });

@@ -15,6 +15,8 @@ internal sealed class Recipe(SourceFile? common, SourceFile script, Func<string,
     /// <summary>Far more than any recipe takes. A timeout would also end sound ones on a busy machine.</summary>
     private const int MaxStatements = 10_000_000;
 
+    public static readonly string Version = BuildCache.Version("Tables");
+
     private readonly List<Row> _rows = [];
 
     public List<Row> Run()

@@ -14,7 +14,6 @@ internal sealed class Tables
     private readonly TextBook _texts;
     private readonly BuildCache _cache;
     private readonly Problems _problems;
-    private readonly string _recipeVersion;
     private readonly SortedDictionary<string, List<Row>> _tables = new(StringComparer.Ordinal);
     private readonly HashSet<string> _running = [];
 
@@ -24,10 +23,6 @@ internal sealed class Tables
         _texts = texts;
         _cache = cache;
         _problems = problems;
-
-        // A recipe may read any table.
-        _recipeVersion = BuildCache.Key(BuildCache.Version("Tables"),
-            source.Under("tables").Where(IsTable).SelectMany(file => new[] { Encoding.UTF8.GetBytes(file.Path), file.Bytes }));
         foreach (var file in source.Under("tables").Where(f => IsTable(f) && f.Name != "common"))
         {
             Get(file.Name);
@@ -120,12 +115,40 @@ internal sealed class Tables
     /// <summary>A recipe may put several into one list.</summary>
     private static string[] WrittenTexts(string value) => value.StartsWith('@') ? value[1..].Split(",@") : [];
 
-    /// <summary>The recipes take longer than all the rest of a build that only a screen has changed for.</summary>
+    /// <summary>
+    /// Runs a recipe only when it has changed, or a table that it reads. Which ones it reads is kept step by step: it follows from the
+    /// rows that it has read before. The last step keeps the computed rows, and names no table.
+    /// </summary>
     private List<Row> Compute(SourceFile script)
     {
-        var made = _cache.Get($"{script.Path} {_recipeVersion}", [],
-            () => [new Entry(script.Path, Row.Write(new Recipe(_source.Find("tables/common.js"), script, Get).Run()))]);
-        return Row.Read(made[0].Bytes);
+        var common = _source.Find("tables/common.js");
+        var known = new List<byte[]> { common?.Bytes ?? [], script.Bytes };
+        var read = new List<string>();
+        List<Row>? rows = null;
+        for (var step = 0; ; step++)
+        {
+            var next = _cache.Get($"{Recipe.Version} {script.Path}", known, () =>
+            {
+                rows ??= new Recipe(common, script, Read).Run();
+                return [read.ElementAtOrDefault(step) is { } table ? new Entry(table, []) : new Entry("", Row.Write(rows))];
+            })[0];
+            if (next.Path.Length == 0)
+            {
+                return Row.Read(next.Bytes);
+            }
+
+            known.Add(Row.Write(Get(next.Path)));
+        }
+
+        List<Row> Read(string table)
+        {
+            if (!read.Contains(table))
+            {
+                read.Add(table);
+            }
+
+            return Get(table);
+        }
     }
 
     private List<Row> ReadXml(SourceFile file)
