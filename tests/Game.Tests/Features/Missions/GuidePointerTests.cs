@@ -149,6 +149,20 @@ public sealed class GuidePointerTests
             GrowthAdvice.FindWays().FirstOrDefault(static way => way.Exists(static step => step.Contains("Pattern", StringComparison.Ordinal)));
     }
 
+    [Fact]
+    public void Spare_patterns_that_raise_a_worn_one_are_a_way_to_more_power()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.SetPatterns((201, 1), (101, 5), (201, 1), (201, 1), (101, 1)));
+        PatternManager.Instance.Wear(shape: 1, idx: 2);
+        PatternManager.Instance.Wear(shape: 2, idx: 1);
+
+        game.Open<PopupGuideTutorial>(static popup => popup.Lead(
+            GrowthAdvice.FindWays().First(static way => way.Exists(static step => step.Contains("Merge", StringComparison.Ordinal)))));
+        FollowPointer(game);
+
+        Assert.Equal([2, 1, 1], PatternManager.Instance.GetList().Values.Select(static pattern => pattern.GetDesignPattern()!.grade));
+    }
+
     [Theory]
     [InlineData("PetPosition", false)]
     [InlineData("LevelUpAll", true)]

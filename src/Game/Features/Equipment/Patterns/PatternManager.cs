@@ -103,6 +103,10 @@ public sealed class PatternManager : BonusManager<PatternManager>
         && row.FindGrade(1) is not null
         && _data.Values.Count(other => PatternRules.IsMaterial(main, other)) >= row.combineConditionCount;
 
+    /// <summary>The first pattern of the set in use that others can raise by a grade; null for none.</summary>
+    public Pattern? FindWornToMerge() => EquipManager.Instance.GetLastEquip(Equip.eType.Pattern)._equips
+        .Select(GetData).FirstOrDefault(static worn => worn is { _isLock: false } && Instance.IsPossibleMerge(worn._idx));
+
     // ---- New marks
 
     /// <summary>Marks the result of a merge: the first record that is not used up.</summary>

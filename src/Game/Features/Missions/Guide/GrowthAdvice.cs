@@ -63,8 +63,8 @@ public static class GrowthAdvice
 
     private static readonly Func<List<string>?>[] Ways =
     [
-        WearBest, WearPattern, TakePet, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery, RaiseRelic, RaiseLegend,
-        RaiseMarks, RaisePets, Boost,
+        WearBest, WearPattern, MergePattern, TakePet, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery, RaiseRelic,
+        RaiseLegend, RaiseMarks, RaisePets, Boost,
     ];
 
     /// <summary>They bring no power, but what the others are paid with.</summary>
@@ -121,6 +121,12 @@ public static class GrowthAdvice
         StageManager.Instance.IsOpenPattern() && PatternManager.Instance.FindPlaceToFill() is > 0 and var place
             ? OpenMenu("Equipment", $"{Equipment}/Filter/Pattern", $"{Equipment}/PartternRoot/PatternEquipt/PatternCardPosition/{place}",
                 $"{Equipment}/PartternRoot/Patterns/List/ScrollView/Grid/1")
+            : null;
+
+    private static List<string>? MergePattern() =>
+        StageManager.Instance.IsOpenPattern() && PatternManager.Instance.FindWornToMerge() is { _idx: var worn }
+            ? OpenMenu("Equipment", $"{Equipment}/Filter/Pattern", $"{Equipment}/PartternRoot/Merge", $"{Equipment}_PatternMerge/Auto[!On]?",
+                $"{Equipment}_PatternMerge/Patterns/List/ScrollView/Grid/[{worn}]", $"{Equipment}_PatternMerge/MergeBtn?")
             : null;
 
     private static List<string>? TakePet() => StageManager.Instance.IsOpenPet() && PetManager.Instance.FindPlaceToFill() is var (place, pet)
