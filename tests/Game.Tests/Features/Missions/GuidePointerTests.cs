@@ -203,6 +203,25 @@ public sealed class GuidePointerTests
         Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power);
     }
 
+    [Theory]
+    [InlineData(DesignCharacterSkill.Data.Category.Active, 1006)]
+    [InlineData(DesignCharacterSkill.Data.Category.Passive, 2002)]
+    public void A_free_place_for_a_skill_is_a_way_to_more_power(DesignCharacterSkill.Data.Category kind, int skill)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.ClearStages(1);
+            call.ClearStages(2);
+            call.EquipSkills(1, 1001);
+            call.EquipSkills(SkillEquip.PASSIVE_SLOT_INDEX + 1, 2001);
+            call.SetSkill(skill, level: 3);
+        });
+
+        FollowWay(game, "SkillEquipt/Places/2");
+
+        Assert.Equal(skill, SkillManager.Instance.GetSkillEquip(kind, slot: 1)!._skillIds[1]);
+    }
+
     [Fact]
     public void The_way_over_the_forge_ends_there_when_the_worn_piece_is_still_the_best()
     {
@@ -592,6 +611,15 @@ public sealed class GuidePointerTests
         .ForEach(row => call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now));
 
     private static Rect AreaOf(Node node) => node.ToFrame(node.Require<UIWidget>().LocalRect);
+
+    /// <summary>The first way to more power that leads over such a button.</summary>
+    private static void FollowWay(HeadlessGame game, string button)
+    {
+        game.CloseAll();
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(
+            GrowthAdvice.FindWays().First(way => way.Exists(step => step.Contains(button, StringComparison.Ordinal)))));
+        FollowPointer(game);
+    }
 
     private static void FollowPointer(HeadlessGame game, int mostPresses = 50)
     {

@@ -63,8 +63,8 @@ public static class GrowthAdvice
 
     private static readonly Func<List<string>?>[] Ways =
     [
-        WearBest, WearPattern, MergePattern, TakePet, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery, RaiseRelic,
-        RaiseLegend, RaiseMarks, RaisePets, Boost,
+        WearBest, WearPattern, MergePattern, TakePet, EquipSkill, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery,
+        RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Boost,
     ];
 
     /// <summary>They bring no power, but what the others are paid with.</summary>
@@ -134,6 +134,24 @@ public static class GrowthAdvice
             $"Prefab_Popup_Collection/PetRoot/List/ScrollView/Grid/[{pet}]")
         : null;
 
+    /// <summary>It helps in every fight, though the combat power doesn't count it.</summary>
+    private static List<string>? EquipSkill() =>
+        FillSkillPlace(Category.Active, Skills.GetSkillSlot(), DesignCharacterSkill._useSkillEquip, "SkillEquipt")
+        ?? FillSkillPlace(Category.Passive, Skills.GetPassiveSkillSlot(),
+            TableManager.Require<DesignGameConfig>()._passiveSlotOpenStage.Count(StageManager.Instance.IsClearStage), "PassiveSkillEquipt");
+
+    /// <summary>The first free place is for the most grown skill that has none.</summary>
+    private static List<string>? FillSkillPlace(Category kind, int preset, int places, string bar)
+    {
+        var rows = TableManager.Require<DesignCharacterSkill>().GetList(kind)!;
+        var worn = Skills.GetSkillEquip(kind, preset)?._skillIds.Take(places).ToList() ?? [];
+        return worn.IndexOf(0) + 1 is > 0 and var place
+            && rows.Where(row => Skills.IsHave(row._skillId) && !worn.Contains(row._skillId))
+                .MaxBy(static row => Skills.GetSkill(row._skillId)!._level) is { } skill
+                ? OpenSkills(kind, $"{bar}/Places/{place}", $"List/ScrollView/Grid/{1 + rows.IndexOf(skill)}")
+                : null;
+    }
+
     private static List<string>? LearnSkill() => FindSkill(
         static row => Skills.IsGet(row._skillId) ? 0 : null,
         static kind => [$"{Skill}_{kind}DetailInfo/NeedItem/GetBtn+?"]);
@@ -161,12 +179,12 @@ public static class GrowthAdvice
                 let rows = TableManager.Require<DesignCharacterSkill>().GetList(kind)!
                 let skill = rows.Where(row => (kind == Category.Active || worn.Contains(row._skillId)) && priceOf(row) is not null).MinBy(priceOf)
                 where skill is not null
-                select OpenMenu("Skill",
-                [
-                    .. kind == Category.Active ? [] : new[] { $"{Skill}/Filter/{kind}" },
-                    $"{Skill}/{kind}Root/List/ScrollView/Grid/{1 + rows.IndexOf(skill)}", .. buttonsOf(kind),
-                ])).FirstOrDefault();
+                select (List<string>)[.. OpenSkills(kind, $"List/ScrollView/Grid/{1 + rows.IndexOf(skill)}"), .. buttonsOf(kind)]).FirstOrDefault();
     }
+
+    /// <summary>The screen opens on the active ones.</summary>
+    private static List<string> OpenSkills(Category kind, params string[] steps) => OpenMenu("Skill",
+        [.. kind == Category.Active ? [] : new[] { $"{Skill}/Filter/{kind}" }, .. steps.Select(step => $"{Skill}/{kind}Root/{step}")]);
 
     /// <summary>Missions and mails bring tickets, points and materials.</summary>
     private static List<string>? ClaimGifts()
