@@ -223,6 +223,42 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void Goods_that_the_hero_can_use_are_a_way_to_more_power()
+    {
+        const int firstGoods = 211, slots = 6;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+            Enumerable.Range(firstGoods, slots).ToList().ForEach(item => call.Purse.Set(item, 10)));
+
+        for (var presses = 0; presses <= slots; presses++)
+        {
+            FollowWay(game, "CharacterEnchant");
+        }
+
+        Assert.Equal(1, PartyManager.Instance.GetCurrentPartyBattleCharacter()!._enchantLevel);
+    }
+
+    [Fact]
+    public void A_legend_that_no_goal_asks_for_is_a_way_to_more_power()
+    {
+        const int staff = 13;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.SetLevel(30);
+            call.AddLegend(1, level: 30);
+            call.AddLegend(2, level: 30);
+            call.AddLegend(3, level: 30);
+            call.AddLegend(11, level: 30);
+            call.AddLegend(12, level: 30);
+            call.Purse.Set(Cloth, 300);
+        });
+
+        FollowWay(game, "LegendRoot");
+        FollowWay(game, "LegendRoot");
+
+        Assert.True(LegendManager.Instance.GetLegendLevel(staff) > 1);
+    }
+
+    [Fact]
     public void The_way_over_the_forge_ends_there_when_the_worn_piece_is_still_the_best()
     {
         const int Dagger = 1101;

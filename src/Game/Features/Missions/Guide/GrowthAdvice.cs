@@ -64,7 +64,7 @@ public static class GrowthAdvice
     private static readonly Func<List<string>?>[] Ways =
     [
         WearBest, WearPattern, MergePattern, TakePet, EquipSkill, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery,
-        RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Boost,
+        EnchantHero, RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Boost,
     ];
 
     /// <summary>They bring no power, but what the others are paid with.</summary>
@@ -244,6 +244,23 @@ public static class GrowthAdvice
         static bool IsShown(int page) => Option.GetOption(Option.OptionType.MasteryPage, 1) == page;
     }
 
+    /// <summary>The goods of one slot after the other, and then the level itself.</summary>
+    private static List<string>? EnchantHero()
+    {
+        if (PartyManager.Instance.GetCurrentPartyBattleCharacter() is not { } hero || !hero.IsEnchantAlarm())
+        {
+            return null;
+        }
+
+        var next = hero.GetDesignCharacterEnchantNext()!;
+        var slot = Enumerable.Range(1, next._needItemType.Count)
+            .FirstOrDefault(slot => !hero.IsEquip(slot) && CheckConsume.CheckConsumeResult([next.GetPrice(slot)]));
+        string[] buttons = slot > 0
+            ? [$"Prefab_Popup_CharacterEnchant/Condition/Grid/{slot}", "Prefab_Popup_ItemInfoNormal/BtnType/SelectBtn/Select"]
+            : ["Prefab_Popup_CharacterEnchant/Enchant"];
+        return OpenMenu("Character", [$"{Character}/SubFunction/Banner/Heroes", "Prefab_Popup_Heroes/Owned/Enchant", .. buttons]);
+    }
+
     private static List<string>? RaiseRelic() => TableManager.Require<DesignRelicGroup>()._data
         .Where(static group => RelicManager.Instance.IsGroupNew(group._id))
         .SelectMany(static group => TableManager.Require<DesignRelic>().FindGroup(group._id)!)
@@ -256,9 +273,27 @@ public static class GrowthAdvice
                 $"Prefab_Popup_Collection/RelicRoot/RelicDetailInfo/List/ScrollView/Grid/{id % RelicsPerShelf}/Buttons+")
             : null;
 
-    private static List<string>? RaiseLegend() => AsForGoal(TYPE.Skin_LevelUp_Count_Target,
-        static id => LegendManager.Instance.GetLegend(id) is { } legend
-            && CheckConsume.CheckConsumeResult(legend.GetDesignLegend()!.GetLevelUpNeedItem(legend._level + 1)));
+    /// <summary>A new one first, and then who is least grown. The cores are left to the player, since only the worn one counts.</summary>
+    private static List<string>? RaiseLegend()
+    {
+        const string list = "Prefab_Popup_Collection/LegendRoot", detail = "Prefab_Popup_Collection_LegendDetailInfo";
+        var legends = LegendManager.Instance;
+        if (legends.GetLegend().Count == 0)
+        {
+            return null;
+        }
+
+        var rows = TableManager.Require<DesignLegend>()._data.FindAll(static row => row._category < DesignLegend.Data.Category.WeaponCore);
+        var next = rows.Find(row => legends.IsGet(row._id));
+        var button = next is null ? "HaveRoot/Buttons/LvUpBtn+" : "NeedItemRoot/GetBtn";
+        next ??= rows.Where(row => legends.GetLegend(row._id) is { } legend
+            && CheckConsume.CheckConsumeResult(row.GetLevelUpNeedItem(legend._level + 1))).MinBy(row => legends.GetLegendLevel(row._id));
+        return next is null ? null : OpenMenu("Collection",
+        [
+            .. next._category == DesignLegend.Data.Category.Normal ? [] : new[] { $"{list}/Filter/{next._category}" },
+            $"{list}/List/ScrollView/Grid/[{next._id}]/Plaque", $"{detail}/{button}",
+        ]);
+    }
 
     /// <summary>Never for gems: ten at once, or what is free or has a single ticket.</summary>
     private static List<string>? Summon()
