@@ -12,15 +12,16 @@ namespace Brimoth;
 public static class GrowthAdvice
 {
     /// <summary>
-    /// The combat power that a level of a training or a power-up brings, in thousandths of all. It hardly changes while the player grows.
-    /// Those that are missing here bring none.
+    /// What a level of a training or a power-up is worth, in thousandths of all. It hardly changes while the player grows. That is the combat
+    /// power which it brings, but health counts as much as attack: whoever lags in it falls to bosses for whom his power suffices. Those that
+    /// are missing here bring none.
     /// </summary>
     private static readonly Dictionary<int, double> UpgradeWorths = new()
     {
         // Attack, health, defence, critical damage and healing
         [1] = 10,
-        [2] = 5,
-        [3] = 3,
+        [2] = 10,
+        [3] = 4,
         [5] = 1,
         [6] = 0.5,
 
@@ -61,10 +62,11 @@ public static class GrowthAdvice
     private const string Equipment = "Prefab_Popup_Equipment";
     private const string Skill = "Prefab_Popup_Skill";
 
+    /// <summary>What brings most for a press comes first, and long lists of small steps last.</summary>
     private static readonly Func<List<string>?>[] Ways =
     [
-        WearBest, WearPattern, MergePattern, TakePet, EquipSkill, SpendPoints, SpendGold, LearnSkill, RaiseFame, RaiseSkill, RaiseTrait, RaiseMastery,
-        EnchantHero, RaiseRelic, RaiseLegend, RaiseMarks, RaisePets, Boost,
+        WearBest, WearPattern, MergePattern, TakePet, EquipSkill, LearnSkill, RaiseFame, EnchantHero, SpendGold, RaisePets, RaiseLegend,
+        SpendPoints, RaiseMastery, RaiseTrait, RaiseMarks, SummonTen, RaiseRelic, RaiseSkill, Boost,
     ];
 
     /// <summary>They bring no power, but what the others are paid with.</summary>
@@ -295,17 +297,19 @@ public static class GrowthAdvice
         ]);
     }
 
-    /// <summary>Never for gems: ten at once, or what is free or has a single ticket.</summary>
-    private static List<string>? Summon()
+    /// <summary>New gear may well be better than the old.</summary>
+    private static List<string>? SummonTen() => Summon(1);
+
+    private static List<string>? Summon() => Summon(1) ?? Summon(0);
+
+    /// <summary>Never for gems: with tickets, or what is free.</summary>
+    private static List<string>? Summon(int button)
     {
         var offers = GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false);
-        return (from button in (int[])[1, 0]
-                from offer in offers
-                where (offer._openStage < 1 || StageManager.Instance.IsClearStage(offer._openStage))
-                    && GachaPurchase.IsAffordable(offer, button) && !GachaPurchase.CostsGems(offer, button)
-                select OpenMenu("Shop",
-                    $"Prefab_Popup_Shop/GachaRoot/ScrollView/Grid/{1 + offers.IndexOf(offer)}/ButtonGrid/Buy{1 + button}Button"))
-            .FirstOrDefault();
+        return offers.Find(offer => (offer._openStage < 1 || StageManager.Instance.IsClearStage(offer._openStage))
+            && GachaPurchase.IsAffordable(offer, button) && !GachaPurchase.CostsGems(offer, button)) is { } best
+                ? OpenMenu("Shop", $"Prefab_Popup_Shop/GachaRoot/ScrollView/Grid/{1 + offers.IndexOf(best)}/ButtonGrid/Buy{1 + button}Button")
+                : null;
     }
 
     private static List<string>? SpendPoints() => FindBest(Trainings(TrainingType.Upgrade));
