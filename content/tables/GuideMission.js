@@ -96,8 +96,8 @@ const polish = (slot, grade, level) => level === 3
   // That piece, since early luck may bring one whose levels cost more than an hour earns
   : goal(pieceLevel[slot], grade, level, nothing, ...shelf(slot), onShelf(listRow(4 * grade - 3)), onPiece('LvUpBtn+'));
 const Book = 5;
-/** Up to twenty tickets come as a gift; the player has the rest, or gems. */
-const summon = (chain, count, ...before) => goal(Goal.summonsOf, chain, count, [Item.weaponTicket + chain - 1, Math.min(count, 20)], ...before,
+/** Its tickets come as a gift, so that nobody needs gems for it. */
+const summon = (chain, count, ...before) => goal(Goal.summonsOf, chain, count, [Item.weaponTicket + chain - 1, count], ...before,
   ...explain(Tip.summon, ...summonAt(chain, count > 1 ? 2 : 1)));
 /** For who has spent the tickets. No goal of its own: a curious player has claimed them all by then. */
 const claimAchievements = (ticket, count) => explain(`${Tip.achievements}#${ticket}:${count}`, 'TopUI/TopMenu/Achievment[New]?',
@@ -226,31 +226,31 @@ growTown(2); dungeon(2); train(Attack, 51); mastery(104, 6); fame(6, 2); summonP
 clear(14);
 goal(Goal.patternsEquipped, 0, 1, nothing, ...firstPattern('EquipBtn'));
 goal(Goal.patternLevelUps, 0, 5, nothing, ...firstPattern('LvUpBtn+'));
-summon(Weapon, 30); merge(Weapon); fame(7, 2); train(Attack, 56); dungeonReward(); hunt(100); train(Defence, 40); hunt(110, [Item.traitPoints, 300]);
+summon(Weapon, 20); merge(Weapon); fame(7, 2); train(Attack, 56); dungeonReward(); hunt(100); train(Defence, 40); hunt(110, [Item.traitPoints, 300]);
 hunt(120, [Item.masteryPoints, 60]); keepMarks(); legend(Axe, 8);
 clear(15);
-soulStones(3); learn(8); equip(8, 5); fame(8, 1); trialTower(3); summon(Armour, 30); merge(Armour); train(Attack, 61);
-fame(8, 2); relic(24, 8); summon(Weapon, 30); merge(Weapon); train(Health, 56); levelUp(50); powerUp(56);
+soulStones(3); learn(8); equip(8, 5); fame(8, 1); trialTower(3); summon(Armour, 20); merge(Armour); train(Attack, 61);
+fame(8, 2); relic(24, 8); summon(Weapon, 20); merge(Weapon); train(Health, 56); levelUp(50); powerUp(56);
 clear(16);
-altar(); lair(2); summon(Weapon, 30); merge(Weapon); train(Attack, 66); hunt(120, [Item.masteryPoints, 60]); train(Defence, 50); dungeon(3);
+altar(); lair(2); summon(Weapon, 20); merge(Weapon); train(Attack, 66); hunt(120, [Item.masteryPoints, 60]); train(Defence, 50); dungeon(3);
 dungeonReward(); hunt(120); fame(1, 3); summonPet(); train(Health, 70); hunt(140, [Item.traitPoints, 400]);
 clear(17);
 goal(Goal.enterWorld, 999, 1, [Item.guildBossTicket, 1], ...joinGuild, 'Prefab_Popup_Guild/LeftInfo/Doors/DungeonBtn',
   'Prefab_Popup_GuildBoss/RightInfo/Buttons/StartButton', startFight);
-trialTower(4); keepMarks(); summon(Weapon, 30); merge(Weapon); altar(); train(Attack, 71); train(Defence, 62); dungeonReward();
+trialTower(4); keepMarks(); summon(Weapon, 20); merge(Weapon); altar(); train(Attack, 71); train(Defence, 62); dungeonReward();
 levelUp(56); fame(2, 3); relic(31, 8); legend(Mabel, 7); powerUp(60);
 clear(18);
 
 // ---- Snowy Pass: the last feature, and more of all the others
 goal(Goal.worldBossFights, 0, 1, nothing, ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'), startFight);
-learnHabit(3); rank(3); practise(3, 10); dungeon(4); dungeonReward(); hunt(150); fame(6, 3); summon(Armour, 30); merge(Armour);
+learnHabit(3); rank(3); practise(3, 10); dungeon(4); dungeonReward(); hunt(150); fame(6, 3); summon(Armour, 20); merge(Armour);
 relic(34, 8); train(Health, 80); train(Defence, 74); levelUp(61); powerUp(63);
 clear(19);
-trialTower(6); tower(3); train(Attack, 75); hunt(150); fame(7, 3); adventure(2); altar(); levelUp(65); summon(Weapon, 30); merge(Weapon);
+trialTower(6); tower(3); train(Attack, 75); hunt(150); fame(7, 3); adventure(2); altar(); levelUp(65); summon(Weapon, 20); merge(Weapon);
 dungeonReward(); hunt(150); fame(8, 3); legend(Axe, 13); summonPet(); train(Defence, 80); levelUp(68); powerUp(67); train(Health, 86); keepMarks();
 clear(20);
 // The league pass is for the detour that opens here.
-hunt(200, [Item.leagueTicket, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 30); merge(Weapon);
+hunt(200, [Item.leagueTicket, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 20); merge(Weapon);
 hunt(200); legend(Silver, 15); train(Attack, 79); levelUp(75); powerUp(72); legend(Mabel, 11); altar(); tower(4); hunt(200); train(Attack, 81);
 relic(24, 10); relic(31, 10); summonPet(); hunt(200); train(Attack, 83); hunt(200); levelUp(78); powerUp(73); train(Attack, 84);
 clear(21);

@@ -347,6 +347,18 @@ public sealed class GuidePointerTests
         Assert.Equal((124, 0, true), (levelOf(AttackTraining), levelOf(mana), levelOf(criticalDamage) > 20));
     }
 
+    [Fact]
+    public void A_goal_asks_for_no_more_summons_than_the_one_before_has_paid()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        var goals = TableManager.Require<DesignGuideMission>()._data.OrderBy(static row => row._order).ToList();
+
+        Assert.All(
+            goals.Zip(goals.Skip(1)).Where(static pair =>
+                pair.Second._criteriaData._type == (int)DesignCriteria.Data.TYPE.GatchaStepUp_Buy_Target),
+            static pair => Assert.True(pair.First._rewardItemValue >= pair.Second._criteriaData._value, $"goal {pair.Second._id}"));
+    }
+
     /// <summary>The results offer another summon for all the gems that he has.</summary>
     [Fact]
     public void A_guided_summon_ends_beyond_its_results()
