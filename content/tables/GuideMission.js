@@ -48,7 +48,8 @@ const levelUp = level => goal(Goal.teamLevel, 0, level, nothing, ...explain(Tip.
 
 // ---- The hero
 const [Attack, Health, Defence] = [1, 2, 3];
-const raise = (root, place) => `${root}/ScrollView/Grid/${place}/State/Normal/Use/On+`;
+/** By its id: the rows behind one at its highest level move up. */
+const raise = (root, id) => `${root}/ScrollView/Grid/[${id}]/State/Normal/Use/On+`;
 /** From the fourth region on the player pays for it himself. */
 const fee = (stat, level) =>
   depth > 18 ? nothing : gold(priceUpTo(`training ${stat}`, level, n => +find('UpgradeLevel', n).needItemValue));
@@ -61,7 +62,7 @@ const powerUpPrice = level => +find('UpgradeLevel', 1000 + level).needItemValue;
 /** Paid in full: the player is free to spend the points of his team levels on other power-ups. */
 const powerUp = level => goal(Goal.upgradeLevel, SkillDamage, level, [Item.powerUpPoints, priceUpTo('power-up', level, powerUpPrice)],
   ...emptyMailbox,
-  ...explain(Tip.powerUp, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', 4))));
+  ...explain(Tip.powerUp, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', SkillDamage))));
 /**
  * No goal counts the levels of traits and masteries, so these count what they cost. They are paid twice: whoever has raised that one
  * before needs more for its next level.

@@ -424,6 +424,26 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void The_guides_power_up_is_found_though_another_has_moved_behind_it()
+    {
+        const int goldFound = 11, skillDamage = 14;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            TakeDetours(call);
+            call.SetLevel(30);
+            call.AddUpgrades((goldFound, 100));
+            call.Purse.Gain(PowerUpPoints, 1_000);
+            call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>()
+                .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Stat_LevelUp_Target).First(static row => row.CheckCondition(skillDamage, 0))._id;
+        });
+        game.Press(Bar);
+
+        FollowPointer(game);
+
+        Assert.True(UpgradeManager.Instance.GetLevel(skillDamage) > 0);
+    }
+
+    [Fact]
     public void The_way_to_the_altar_offers_only_what_the_guide_has_paid()
     {
         const int CandleEnd = 1501, spareSword = 1101;
