@@ -47,7 +47,7 @@ const hunt = (kills, needs = nothing) => goal(Goal.kills, 0, kills, needs);
 const levelUp = level => goal(Goal.teamLevel, 0, level, nothing, ...explain(Tip.levelUp, 'TopUI/BattleInfo/LV/LevelUp'));
 
 // ---- The hero
-const [Attack, Health, Defence] = [1, 2, 3];
+const [Attack, Health, Defence, Mana] = [1, 2, 3, 4];
 /** By its id: the rows behind one at its highest level move up. */
 const raise = (root, id) => `${root}/ScrollView/Grid/[${id}]/State/Normal/Use/On+`;
 /** From the fourth region on the player pays for it himself. */
@@ -246,6 +246,8 @@ clear(18);
 goal(Goal.worldBossFights, 0, 1, nothing, ...through('World', 'Filter/WorldBoss', 'Root/WorldBoss/Buttons/StartBtn_NoNeedItem'), startFight);
 learnHabit(3); rank(3); practise(3, 10); dungeon(4); dungeonReward(); hunt(150); fame(6, 3); summon(Armour, 20); merge(Armour);
 relic(34, 8); train(Health, 80); train(Defence, 74); levelUp(61); powerUp(63);
+// The combat power says nothing of mana, and a boss takes more of it than there was at first.
+add(1190, train, Mana, 30);
 clear(19);
 trialTower(6); tower(3); train(Attack, 75); hunt(150); fame(7, 3); adventure(2); altar(); levelUp(65); summon(Weapon, 20); merge(Weapon);
 dungeonReward(); hunt(150); fame(8, 3); legend(Axe, 13); summonPet(); train(Defence, 80); levelUp(68); powerUp(67); train(Health, 86); keepMarks();
@@ -254,6 +256,7 @@ clear(20);
 hunt(200, [Item.leagueTicket, 1]); trialTower(7); dungeonReward(); relic(14, 10); relic(21, 10); train(Attack, 77); summon(Weapon, 20); merge(Weapon);
 hunt(200); legend(Silver, 15); train(Attack, 79); levelUp(75); powerUp(72); legend(Mabel, 11); altar(); tower(4); hunt(200); train(Attack, 81);
 relic(24, 10); relic(31, 10); summonPet(); hunt(200); train(Attack, 83); hunt(200); levelUp(78); powerUp(73); train(Attack, 84);
+add(1210, train, Mana, 60);
 clear(21);
 
 // ---- The days after. The player knows every place now. Each stage brings two errands, floors of the other worlds that he wins with
