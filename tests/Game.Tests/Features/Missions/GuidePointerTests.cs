@@ -301,9 +301,10 @@ public sealed class GuidePointerTests
         Assert.DoesNotContain(GrowthAdvice.FindWays().SelectMany(static way => way), static step => step.Contains("Charm", StringComparison.Ordinal));
         game.Press(Sign);
 
-        FollowPointer(game, mostPresses: 400);
+        FollowPointer(game, mostPresses: 1_000);
 
         Assert.Contains("That's all for now: your hero earns more by fighting.", game.Toasts);
+        Assert.False(game.Shows("7dMission/New") || game.Shows("SpecialMission/New"));
         Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power && game.Count(Gems) >= rich);
         Assert.True(Global.Instance._adsBuffManager.GetAdsBuffData(attackBoost) is { _buffRemainTimeSeconds: > 0 });
         Assert.Equal((0, 0, 0), (game.Count(weaponTicket), game.Count(ringTicket), game.Count(petTicket)));

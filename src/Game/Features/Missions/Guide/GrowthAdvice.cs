@@ -191,11 +191,27 @@ public static class GrowthAdvice
     /// <summary>Missions and mails bring tickets, points and materials.</summary>
     private static List<string>? ClaimGifts()
     {
+        const string week = "Prefab_Popup_7dMission", pass = "Prefab_Popup_Event/Position_Banner/Prefab_SpecialMission";
         string[] rewards = ["Prefab_Popup_MailGet/Close", "Prefab_Popup_MailGetAll/Close"];
-        if (Enum.GetValues<PopupAchievement.TabType>().Cast<PopupAchievement.TabType?>().FirstOrDefault(static tab =>
-            MissionListManager.Instance.IsNewAchievementReward((DesignAchievement.Data.CategoryType)tab!)) is { } tab)
+        var (missions, passes) = (MissionListManager.Instance, Global.Instance._specialMissionManager);
+        if (Enum.GetValues<PopupAchievement.TabType>().Cast<PopupAchievement.TabType?>().FirstOrDefault(tab =>
+            missions.IsNewAchievementReward((DesignAchievement.Data.CategoryType)tab!)) is { } tab)
         {
             return ["TopUI/TopMenu/Achievment", $"Prefab_Popup_Achievement/Filter/{tab}/Button?", "Prefab_Popup_Achievement/AllGet?", .. rewards];
+        }
+
+        if (!missions.Is7dMissionComplete() && missions.IsNew7dMissionReward())
+        {
+            return ["GlobalMenu/SubEvent/Grid/7dMission", $"{week}/Filter/[New]/Button?", $"{week}/List/ScrollView/Grid/1/GetBtn", .. rewards];
+        }
+
+        if (passes.GetCurrentMissions().Find(mission => passes.GetClaimable(mission, isPremium: false).Count > 0) is { } mission)
+        {
+            return
+            [
+                "GlobalMenu/SubMenu/SpecialMission", $"{pass}/Filter/{mission._group}/Button?", $"{pass}/Tab/{mission._id}/Button?",
+                $"{pass}/AllGet", .. rewards,
+            ];
         }
 
         return StorageManager.Instance.isNewAll() ? ["TopUI/TopMenu/Mail", "Prefab_Popup_Mail/AllGet[On]?", .. rewards] : null;
