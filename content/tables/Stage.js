@@ -26,7 +26,7 @@ const sideCrowd = (depth, victoryKill) => ({ ...crowd(victoryKill), ...asks(dept
 // since the hero takes the nearest, and often enough that the field doesn't lie empty for who stays where he has won. There they go
 // first, and the boss comes back after as many seconds.
 const duelSeconds = 90;
-const stragglers = { respawnPositionType: places.edges, respawnTime: [2], defaultGroupCount: -duelSeconds };
+const stragglers = { respawnPositionType: places.edges, respawnTime: [1], defaultGroupCount: -duelSeconds };
 const noMonsters = {
   respawnPositionType: 0, respawnCharacterGroup: [], respawnCharacterGroupSeed: [], respawnTime: [], defaultGroupCount: 0,
 };
