@@ -9,7 +9,7 @@ namespace Brimoth;
 internal sealed class HurtLabel(BattleObjectBase unit)
 {
     private const string Template = "Prefab_DamageLabel_Character";
-    private const float SharedSeconds = 0.25f;
+    private const float SharedSeconds = 0.5f;
 
     /// <summary>So long a word stays readable.</summary>
     private const float WordSeconds = 0.6f;
