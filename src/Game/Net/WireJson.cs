@@ -26,7 +26,7 @@ public static class WireJson
 
         // Measured: generated serialisers for so many records make the first calls slower, not faster, and this library nine
         // times as large.
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { SkipPlayer } },
+        TypeInfoResolver = new RecordResolver(),
     };
 
     /// <summary>Warms up the serialisers of the login's records in the background.</summary>
@@ -56,11 +56,11 @@ public static class WireJson
         }
 
         return record;
-
-        static bool IsRecord(Type kind) =>
-            kind is { IsClass: true, IsGenericType: false, IsAbstract: false } && kind.Assembly == typeof(WireJson).Assembly
-            && kind.GetConstructor(Type.EmptyTypes) is not null;
     }
+
+    private static bool IsRecord(Type kind) =>
+        kind is { IsClass: true, IsGenericType: false, IsAbstract: false } && kind.Assembly == typeof(WireJson).Assembly
+        && kind.GetConstructor(Type.EmptyTypes) is not null;
 
     /// <summary>Serialises by the record's runtime type.</summary>
     public static byte[] Write(object record) =>
@@ -77,16 +77,44 @@ public static class WireJson
     public static object Read(ReadOnlySpan<byte> text, Type type) =>
         JsonSerializer.Deserialize(text, Options.GetTypeInfo(type)) ?? throw Missing(type);
 
-    /// <summary>Every request carries the client's copy of the player. The server must not trust it, so it is skipped.</summary>
-    private static void SkipPlayer(JsonTypeInfo type)
-    {
-        if (type.Type.IsAssignableTo(typeof(ReqParam)) && type.Properties.FirstOrDefault(p => p.Name == nameof(ReqParam._User)) is { } player)
-        {
-            player.Set = null;
-        }
-    }
-
     private static JsonException Missing(Type type) => new($"There is no {type.Name} in \"null\".");
+
+    /// <summary>
+    /// Reads and writes the fields of records by plain reflection, and enumerations as their numbers. The library's own way compiles
+    /// two methods for each field and dozens for each enumeration, most of what a start compiles at all.
+    /// </summary>
+    private sealed class RecordResolver : DefaultJsonTypeInfoResolver
+    {
+        public override JsonTypeInfo GetTypeInfo(Type type, JsonSerializerOptions options)
+        {
+            if (!IsRecord(type) || Array.Exists(type.GetProperties(), IsWritten))
+            {
+                return base.GetTypeInfo(type, options);
+            }
+
+            var info = JsonTypeInfo.CreateJsonTypeInfo(type, options);
+            info.CreateObject = () => Activator.CreateInstance(type)!;
+            foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
+            {
+                if (!field.IsDefined(typeof(JsonIgnoreAttribute)))
+                {
+                    var kind = field.FieldType;
+                    var property = info.CreateJsonPropertyInfo(kind.IsEnum ? kind.GetEnumUnderlyingType() : kind, field.Name);
+                    property.Get = field.GetValue;
+
+                    // Every request carries the client's copy of the player. The server must not trust it, so it is skipped.
+                    var isSkipped = field.IsInitOnly || (field.Name == nameof(ReqParam._User) && type.IsAssignableTo(typeof(ReqParam)));
+                    property.Set = isSkipped ? null : field.SetValue;
+                    info.Properties.Add(property);
+                }
+            }
+
+            return info;
+        }
+
+        private static bool IsWritten(PropertyInfo property) =>
+            property.SetMethod is { IsPublic: true } && !property.IsDefined(typeof(JsonIgnoreAttribute));
+    }
 
     /// <summary>The wall clock of the game. A zone in the text is dropped, never applied.</summary>
     private sealed class PlainDate : JsonConverter<DateTime>
