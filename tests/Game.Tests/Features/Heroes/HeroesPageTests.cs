@@ -28,6 +28,7 @@ public sealed class HeroesPageTests
 
         game.Press(Fight);
         Assert.True(game.Shows("Choice/Fights"));
+        Assert.Equal(Fern, Cards(game).MinBy(static card => card.Node.WorldPosition.X)!.GetData()!._designId);
         game.Press("Home/Touch");
         Assert.Equal("Fern", PopupManager.Find<PopupCharacter>()!.Node.Require<UILabel>("SubFunction/Banner/Plate/Name").Text);
         Assert.Equal(Fern, OnField(game));
@@ -119,8 +120,10 @@ public sealed class HeroesPageTests
 
     private static int OnField(HeadlessGame game) => game.Battle!.User!._designCharacter._id;
 
-    private static void Choose(HeadlessGame game, int heroId) => game.Press(game.Find("Heroes/Roster").AllBelow<CharacterCard>()
-        .Find(card => card.GetData()?._designId == heroId && card.Node.ActiveInHierarchy)!.Node);
+    private static void Choose(HeadlessGame game, int heroId) => game.Press(Cards(game).First(card => card.GetData()!._designId == heroId).Node);
+
+    private static IEnumerable<CharacterCard> Cards(HeadlessGame game) => game.Find("Heroes/Roster").AllBelow<CharacterCard>()
+        .Where(static card => card.GetData() is not null && card.Node.ActiveInHierarchy);
 
     private static HeadlessGame OnPage(Action<GameServer.Call> prepare)
     {

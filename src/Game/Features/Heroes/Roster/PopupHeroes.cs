@@ -87,6 +87,8 @@ public sealed class PopupHeroes : PopupBase
         if (_fighterIdx != FighterIdx)
         {
             _fighterIdx = FighterIdx;
+            _roster.ChangeTargetIdx(_fighterIdx);
+            _roster.UpdateSortView();
             Node.Require<HeroHome>("Home").Cheer();
             AnchoredEffect.Play(Node.Require("Choice/Fights/Icon"), "Prefab_EquimentEquip");
         }
