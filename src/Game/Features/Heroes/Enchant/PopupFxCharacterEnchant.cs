@@ -4,12 +4,11 @@ namespace Brimoth;
 public sealed class PopupFxCharacterEnchant : PopupCelebration
 {
     private const int LevelText = 54152;
-    private const int AboveBack = 5;
 
     public void InitPopup(Character hero)
     {
-        ObjectSpine.Add(Subject.Require("back/CharacterSpinePosition"), hero, Subject.Require<UISprite>("back"), UnitAnimation.Victory)
-            .SetRenderQValue(AboveBack);
+        HeroBanner.AddFigure(
+            Subject.Require("back/CharacterSpinePosition"), hero, Subject.Require<UISprite>("back"), UnitAnimation.Victory);
         CelebrateAndClose($"{Texts.Format(LevelText, hero._enchantLevel)} {hero.GetName()}");
     }
 }
