@@ -9,6 +9,7 @@ public sealed partial class GlobalMenu : Component
     private const float NextStageInterval = 1;
     private const float GachaListSeconds = 600;
     private const int EventMapButtonId = 1;
+    private const int OnceText = 818006;
     private const string AutoNextToggle = "BottomBtn/Grid/AutoNextStage";
 
     /// <summary>What only worlds with menus show.</summary>
@@ -101,6 +102,13 @@ public sealed partial class GlobalMenu : Component
         }
 
         Node.SetActive("BattleExit", !hasMenus);
+        if (!hasMenus)
+        {
+            // A fight with an end isn't repeated: a win leads to the next one, or back to where it was chosen.
+            Node.SetText($"{AutoNextToggle}/Off", OnceText);
+            Node.SetIcon($"{AutoNextToggle}/Off/Icon", "once");
+        }
+
         _globalMainMenu.SetWorldUI(_world);
     }
 

@@ -320,6 +320,15 @@ public sealed class BattleResultTests
         Assert.True(game.Battle.IsPlaying);
     }
 
+    [Fact]
+    public void In_a_tower_the_switch_does_not_promise_to_stay()
+    {
+        using var game = SampleBattle.Start(TowerStage);
+        Assert.Equal("Once", game.Text("AutoNextStage/Off"));
+        game.Press("AutoNextStage/Off");
+        Assert.Equal("Advance", game.Text("AutoNextStage/On"));
+    }
+
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
