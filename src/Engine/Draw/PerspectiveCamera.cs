@@ -20,6 +20,11 @@ public sealed class PerspectiveCamera : Component
     /// <summary>Design units. At 30 degrees things at the node have about their own size.</summary>
     public float Distance { get; set; } = 2400;
 
+    /// <summary>How large things at the node are seen.</summary>
+    public float Magnification => FocalLength / Distance;
+
+    private float FocalLength => Projection.Height / 2 / MathF.Tan(Math.Clamp(FieldOfView, 1, 170) / 2 * Angle.RadiansPerDegree);
+
     internal Projection Projection
     {
         get
@@ -33,8 +38,7 @@ public sealed class PerspectiveCamera : Component
                 eye.Y = new(Vector3.Normalize(new(world.M21, world.M22, world.M23)), 0);
                 eye.Z = new(Vector3.Normalize(new(world.M31, world.M32, world.M33)), 0);
                 eye.Translation = Node.ToWorld(new(0, 0, -Distance));
-                var half = Math.Clamp(FieldOfView, 1, 170) / 2 * MathF.PI / 180;
-                _projection = Projection.UI with { Lens = new Lens(eye, Projection.Height / 2 / MathF.Tan(half)) };
+                _projection = Projection.UI with { Lens = new Lens(eye, FocalLength) };
             }
 
             return _projection;

@@ -15,6 +15,8 @@ public sealed class PinchZoom3D : PinchZoomBase
         (TouchFactor, MouseFactor) = (0.05f, 10);
     }
 
+    public Action? Zoomed { get; set; }
+
     /// <summary>Fingers that spread narrow the view, which enlarges the picture.</summary>
     protected override int SpreadSign => -1;
 
@@ -29,7 +31,11 @@ public sealed class PinchZoom3D : PinchZoomBase
 
     public void UpdateView(float delta) => Add(delta);
 
-    protected override void Apply() => _camera?.FieldOfView = Value;
+    protected override void Apply()
+    {
+        _camera?.FieldOfView = Value;
+        Zoomed?.Invoke();
+    }
 
     protected override float ValueAfterKey(bool isLarger) => Value + (isLarger ? -KeyStep : KeyStep);
 

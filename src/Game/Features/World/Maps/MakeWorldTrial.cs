@@ -14,8 +14,13 @@ public sealed class MakeWorldTrial : Component
     /// <summary>The tile in focus rests so far above the middle, which leaves room for the next ones.</summary>
     private const float FocusRise = 280;
 
-    /// <summary>The last tile comes no farther up, or the lower half of the view would be empty.</summary>
-    private const float LastTileRise = -460;
+    /// <summary>From the middle of a tile to above its boss's head, and to below its island.</summary>
+    private const float TileTop = 280;
+    private const float TileFoot = -200;
+
+    /// <summary>Between these heights above the middle of the frame nothing covers the map.</summary>
+    private const float FrameTop = 440;
+    private const float FrameFoot = -600;
 
     private const int BossAboveTile = 10;
 
@@ -25,15 +30,19 @@ public sealed class MakeWorldTrial : Component
 
     private UIScrollView ScrollView => Node.Require<UIScrollView>("Stage");
 
+    private PerspectiveCamera Camera => Node.Require<PerspectiveCamera>("Camera");
+
     public void Init()
     {
         var zoom = Node.Add<PinchZoom3D>();
-        zoom.Init(Node.Require<PerspectiveCamera>("Camera"), ScrollView);
+        zoom.Init(Camera, ScrollView);
         zoom.ChangeValue(NarrowestView, WidestView);
         if (TableManager.Require<DesignWorld>().GetWorldMapTypeList(DesignWorld.Data.WorldMapType.Trial) is [var first, ..] worlds)
         {
             Node.SetTexture("Stage/Map", first._background);
             worlds.ForEach(SetupWorld);
+            zoom.Zoomed = LimitScrolling;
+            LimitScrolling();
             FocusOnArrival(first);
         }
 
@@ -122,11 +131,32 @@ public sealed class MakeWorldTrial : Component
         (Global.Instance._returnStageId, Stages._isFirstClear) = (0, false);
     }
 
-    private void Focus(Node tile)
+    private void Focus(Node tile) => Util.MoveScrollView(
+        ScrollView, ScrollView.Node.Position, new Vector3(-tile.Position.X, FocusRise - tile.Position.Y, 0),
+        ignoreCalculateConstrain: false, isSpring: true);
+
+    /// <summary>At each zoom the first and the last tile can be seen whole, but no empty sky beyond them.</summary>
+    private void LimitScrolling()
     {
-        var last = _worldObjList.Values.Min(static other => other.Position.Y);
-        var rise = Math.Min(FocusRise - tile.Position.Y, LastTileRise - last);
-        Util.MoveScrollView(
-            ScrollView, ScrollView.Node.Position, new Vector3(-tile.Position.X, rise, 0), ignoreCalculateConstrain: false, isSpring: true);
+        var first = RiseOf(TileTop, FrameTop) - _worldObjList.Values.Max(static tile => tile.Position.Y);
+        var last = RiseOf(TileFoot, FrameFoot) - _worldObjList.Values.Min(static tile => tile.Position.Y);
+
+        // The view scrolls by what the sky is larger.
+        var sky = Node.Require<UISprite>("Stage/Night");
+        sky.Height = Num.ToInt(ScrollView.ClipRegion!.Value.W + last - first);
+        sky.Node.Position = new Vector3(0, -(first + last) / 2, 0);
+        ScrollView.PullInside(spring: false);
+        if (ScrollView.Node.Get<Spring>() is { } arrival)
+        {
+            arrival.Target = arrival.Target with { Y = Math.Clamp(arrival.Target.Y, Math.Min(first, last), Math.Max(first, last)) };
+        }
+    }
+
+    /// <summary>How far above the middle of the view a tile lies when that height of it is seen at that height of the frame.</summary>
+    private float RiseOf(float tileHeight, float frameHeight)
+    {
+        var (scale, distance) = (Camera.Magnification, Camera.Distance);
+        return MathF.Round(
+            (frameHeight - (scale * tileHeight)) / (scale - (frameHeight / distance)) / MathF.Cos(float.DegreesToRadians(Tilt)));
     }
 }

@@ -95,11 +95,49 @@ public sealed class TrialMapTests
         var (map, camera) = (game.Find("Stage").Require<UIScrollView>(), game.App.Root.GetBelow<PerspectiveCamera>()!);
         var (place, view) = (map.Node.Position, camera.FieldOfView);
 
-        var tile = game.Driver.PointOf(game.Find($"Root/{IceTrialWorld}"));
-        game.App.Input.Push(new InputEvent(InputKind.Wheel, Position: tile, Amount: -1));
+        Zoom(game, notches: 1);
         game.Wait(1);
 
-        Assert.Equal((place, true), (map.Node.Position, camera.FieldOfView > view));
+        Assert.Equal((place, true), (map.Node.Position, camera.FieldOfView < view));
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(0)]
+    [InlineData(-2)]
+    public void At_each_zoom_the_map_is_dragged_to_its_first_and_last_trial_and_no_farther(int notches)
+    {
+        using var game = new HeadlessGame();
+        game.Press("Menu/World", "Trial/Trial");
+        game.Until(
+            () => game.App.Scenes.Current == SceneNames.World && !PopupManager.Instance.CheckOpenPopup(),
+            "the map, still on its way to the first trial, can be zoomed");
+        Zoom(game, notches);
+        game.Wait(2);
+        var map = game.Find("Stage").Require<UIScrollView>();
+        Assert.Equal(default, map.OffsetInside(map.ContentBounds));
+
+        Pull(-2000);
+        Assert.InRange(HeightOf(FireTrialWorld, 200), 200, 450);
+        Pull(2000);
+        Assert.InRange(HeightOf(WindTrialWorld, -190), 900, 1280);
+
+        void Pull(float by)
+        {
+            game.App.Input.Push(new InputEvent(InputKind.Down, Position: new(360, 640)));
+            game.Step();
+            game.App.Input.Push(new InputEvent(InputKind.Move, Position: new(360, 640 - by)));
+            game.Step();
+            game.App.Input.Push(new InputEvent(InputKind.Up, Position: new(360, 640 - by)));
+            game.Wait(2);
+        }
+
+        // In the frame, from its top.
+        float HeightOf(int worldId, float y)
+        {
+            var tile = game.Find($"Root/{worldId}");
+            return game.App.Cameras.For(tile.Layer).ToFrame(tile.ToWorld(new(0, y, 0))).Y;
+        }
     }
 
     [Fact]
@@ -188,4 +226,7 @@ public sealed class TrialMapTests
             game.Settle();
         }
     }
+
+    private static void Zoom(HeadlessGame game, int notches) =>
+        game.App.Input.Push(new InputEvent(InputKind.Wheel, Position: new(360, 640), Amount: notches));
 }
