@@ -10,7 +10,7 @@ public sealed class InputMark : Component
             if (touch.Phase == TouchPhase.Began && ResManager.GetObject("Common/InputTouch/", "Prefab_InputTouch") is { } template)
             {
                 var mark = Node.AddChild(template);
-                mark.WorldPosition = Projection.UI.ToWorld(touch.Position) with { Z = 0 };
+                mark.WorldPosition = Projection.UI.ToWorld(touch.Position);
                 AnimationSequence.Add(mark).PlaySequence("FxDestroy");
             }
         }
