@@ -54,6 +54,26 @@ public sealed class CrowdTests : IDisposable
         Assert.True(Math.Abs(_arena.Enemy.LookPosition.X - _arena.Hero.LookPosition.X) > 75);
     }
 
+    [Fact]
+    public void A_monster_in_the_outer_ring_leaps_at_the_hero_for_its_blow_and_back()
+    {
+        var ring = _arena.Enemies[..6];
+        ring.ForEach(unit => unit.Node.Position = new Vector3(-110, 0, 0));
+        _arena.Game.Wait(3);
+        var outermost = ring.MaxBy(ApartFromHero)!;
+        var place = outermost.LookPosition;
+        Assert.True(ApartFromHero(outermost) > 150);
+
+        outermost.Enabled = true;
+        _arena.Game.Until(() => _arena.Hero._hp < SkillArena.FullHP, "it strikes");
+        Assert.True(ApartFromHero(outermost) < 120);
+        outermost.Enabled = false;
+        _arena.Game.Wait(1);
+        Assert.True(Vector3.Distance(outermost.LookPosition, place) < 10);
+
+        float ApartFromHero(BattleObjectHero unit) => Vector3.Distance(unit.LookPosition, _arena.Hero.LookPosition);
+    }
+
     [Theory]
     [InlineData(-20, 60)]
     [InlineData(30, 20)]

@@ -40,6 +40,14 @@ public sealed class CrowdSpacing : Component
     /// <summary>Heroes need more, for their weapons and to stay in sight.</summary>
     private static readonly Vector2 HeroRoomPerBox = new(2.4f, 0.9f);
 
+    /// <summary>
+    /// A monster whom the crowd keeps off its target leaps to his side in the last moment before its blow, and back at that rate.
+    /// </summary>
+    private const float LungeSeconds = 0.2f;
+    private const float LungeSpeed = 750;
+    private const float LungeReturnRate = 9;
+    private static readonly Vector2 LungeReach = new(95, 30);
+
     /// <summary>How far behind the player's hero a monster's head shows above his, and how far before him it hides him.</summary>
     private const float HeroDepthBehind = 200;
     private const float HeroDepthBefore = 60;
@@ -134,7 +142,7 @@ public sealed class CrowdSpacing : Component
     {
         var room = new Vector2(unit._designActor._boxSizeX, unit._designActor._boxSizeY);
         room *= unit._isUser && !unit.IsCompanion ? HeroRoomPerBox : RoomPerBox;
-        _figures.Add(new Figure(unit, unit.LookPosition.AsVector2(), room, home));
+        _figures.Add(new Figure(unit, unit.LookPosition.AsVector2() - unit.Lunge, room, home));
     }
 
     /// <param name="angle">The direction of the <see cref="Nudge"/>.</param>
@@ -178,10 +186,25 @@ public sealed class CrowdSpacing : Component
     private static void Move(in Figure figure, float seconds)
     {
         var (maxSpeed, maxOffset) = figure.Unit._isShadowUser ? (PartySpeed, MaxPartyOffset) : (MaxSpeed, MaxOffset);
-        var offset = figure.Unit.LookOffset.AsVector2() - figure.Home;
+        var offset = figure.Unit.LookOffset.AsVector2() - figure.Unit.Lunge - figure.Home;
         var velocity = Vector2.Clamp((figure.Overlap * PushRate) - (offset * ReturnRate), new(-maxSpeed), new(maxSpeed));
         offset = figure.Home + Vector2.Clamp(offset + (velocity * seconds), -maxOffset, maxOffset);
-        figure.Unit.LookOffset = FieldSpace.Ground(new Vector3(offset, 0));
+        figure.Unit.Lunge = figure.Unit._isUser ? default : Lunge(figure, seconds);
+        figure.Unit.LookOffset = FieldSpace.Ground(new Vector3(offset + figure.Unit.Lunge, 0));
+    }
+
+    private static Vector2 Lunge(in Figure figure, float seconds)
+    {
+        var lunge = figure.Unit.Lunge;
+        if (figure.Unit.Schedule.PendingBlow is not { Seconds: < LungeSeconds } blow)
+        {
+            return lunge * (1 - (LungeReturnRate * seconds));
+        }
+
+        var apart = figure.Place - blow.Target.LookPosition.AsVector2();
+        var goal = new Vector2(MathF.CopySign(LungeReach.X, apart.X), Math.Clamp(apart.Y, -LungeReach.Y, LungeReach.Y)) - apart;
+        var step = (goal - lunge) * (seconds / Math.Max(seconds, blow.Seconds));
+        return lunge + (step * Math.Min(1, LungeSpeed * seconds / step.Length()));
     }
 
     /// <summary>The player's hero gives way to nobody else.</summary>

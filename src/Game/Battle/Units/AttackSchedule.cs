@@ -13,6 +13,24 @@ public sealed class AttackSchedule(BattleObjectHero unit)
 
     private BattleData Hub => unit._battleData;
 
+    /// <summary>The foe at whom a blow is under way that no arrow carries, and the seconds until it lands.</summary>
+    public (BattleObjectBase Target, float Seconds)? PendingBlow
+    {
+        get
+        {
+            foreach (var entry in _attackSchedule)
+            {
+                if (entry._skillTargetData is { _targetList: [{ _target: var only }] } targets && only._isUser != unit._isUser
+                    && ArrowEffect(targets._designSkillFunction) < 1)
+                {
+                    return (only, entry._time);
+                }
+            }
+
+            return null;
+        }
+    }
+
     /// <summary>How often a function hits, and the seconds between two of its hits.</summary>
     public static (int Count, float Spacing) Repeats(DesignSkillFunction.Data function, int level)
     {
@@ -188,11 +206,13 @@ public sealed class AttackSchedule(BattleObjectHero unit)
         or SkillFunctionType.CounterAttack2 or SkillFunctionType.Dash or SkillFunctionType.JumpDash or SkillFunctionType.Attribute_Immune);
 
     /// <summary>A function's arrow effect of 0 stands for the actor's own; one below 0 is a direct hit, whoever deals it.</summary>
+    private int ArrowEffect(DesignSkillFunction.Data function) =>
+        function._arrowEffect == 0 ? unit._designActor._arrowEffect : function._arrowEffect;
+
     private void Deliver(SkillTarget.SkillTargetData targets, SkillTarget.Target aimed)
     {
         var function = targets._designSkillFunction;
-        var arrowEffect = function._arrowEffect == 0 ? unit._designActor._arrowEffect : function._arrowEffect;
-        if (arrowEffect < 1 || function._functionType == SkillFunctionType.Dash)
+        if (ArrowEffect(function) < 1 || function._functionType == SkillFunctionType.Dash)
         {
             SkillHit.Land(unit, aimed._target, aimed._rangeList, targets._designSkill, targets.Step);
             return;

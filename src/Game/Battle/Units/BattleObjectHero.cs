@@ -62,6 +62,9 @@ public sealed class BattleObjectHero : BattleObjectBase
         Dash,
     }
 
+    /// <summary>The part of its <see cref="BattleObjectBase.LookOffset"/> by which it leaps at its target; see <see cref="CrowdSpacing"/>.</summary>
+    public Vector2 Lunge { get; set; }
+
     public UnitMover Mover { get; }
 
     public AttackSchedule Schedule { get; }
@@ -211,6 +214,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         PathWalk = null;
         _moveType = MoveType.None;
         LookOffset = Vector3.Zero;
+        Lunge = default;
         TimedRecords.Clear(this);
         Recovery.Reset();
         Schedule.Clear(onlyBaseSkill: false);
