@@ -51,7 +51,7 @@ public sealed class MissionSamples : IScreenSamples
     /// <summary>Every mission of the seven days is claimed, on the last of them.</summary>
     public static void FinishSevenDays(Call call)
     {
-        call.Account.Set((int)ClientSave.eType.Is7dMissionComplete, "", call.Now.AddDays(-6));
+        call.User._createTime = call.Now.AddDays(-6);
         foreach (var row in Call.Table<DesignAchievement>()._data.Where(row => row.IsSevenDay))
         {
             call.Achievements.Raise(row._stepGroup, row._criteriaData._value)!._rewardStep = row._step;

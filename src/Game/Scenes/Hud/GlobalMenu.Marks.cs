@@ -100,10 +100,6 @@ public sealed partial class GlobalMenu
 
     // ---- Events
 
-    /// <summary>On his first day the player gets to know one thing after the other.</summary>
-    private static bool IsDue(string openStage) => MissionListManager.Instance.Get7DMissionDay() > 1
-        || Stages.IsClearStage(TableManager.GameConfig(openStage, 0));
-
     public void UpdateHotTime()
     {
         var count = EventBuffManager.Instance.GetClientBuffGroupList(typeList: null, checkInvisible: true).Count;
@@ -115,13 +111,13 @@ public sealed partial class GlobalMenu
 
     public void IsNewEvent()
     {
-        ShowInGrid("EventBtn/Grid/Event", IsDue("open_Event"));
+        ShowInGrid("EventBtn/Grid/Event", FirstDay.Shows(FirstDay.Events));
         Node.SetActive("EventBtn/Grid/Event/New", HasEventNews(EventList.buttonType.normal));
     }
 
     public void IsNewSpecialEvent()
     {
-        ShowInGrid("EventBtn/Grid/SpecialEvent", IsDue("open_SpecialEvent") && Global.Instance._eventManager.IsSpecialEventList());
+        ShowInGrid("EventBtn/Grid/SpecialEvent", FirstDay.Shows(FirstDay.SpecialEvents) && Global.Instance._eventManager.IsSpecialEventList());
         Node.SetActive("EventBtn/Grid/SpecialEvent/New", HasEventNews(EventList.buttonType.special));
     }
 
@@ -143,7 +139,7 @@ public sealed partial class GlobalMenu
     public void UpdateSubEvent()
     {
         var (global, missions) = (Global.Instance, MissionListManager.Instance);
-        ShowInGrid("SubEvent/Grid/7dMission", IsDue("open_7dMission") && !missions.Is7dMissionOver() && !missions.Is7dMissionComplete());
+        ShowInGrid("SubEvent/Grid/7dMission", FirstDay.Shows(FirstDay.SevenDays) && !missions.Is7dMissionOver() && !missions.Is7dMissionComplete());
         Node.SetActive("SubEvent/Grid/7dMission/New", global.Is7dMissionNew());
 
         var hasPersonal = missions.GetMissionPersonalList().Count > 0;

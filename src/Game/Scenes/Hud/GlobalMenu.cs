@@ -176,7 +176,7 @@ public sealed partial class GlobalMenu : Component
             _updageUITime = 0;
             UpdateShopNowOnly();
             UpdateShopPopupBtn();
-            if (IsDue("open_Event"))
+            if (FirstDay.Shows(FirstDay.Events))
             {
                 StayNotice.Check();
             }

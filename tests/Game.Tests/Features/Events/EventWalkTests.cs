@@ -325,15 +325,21 @@ public sealed class EventWalkTests
     public void On_the_first_day_one_thing_comes_after_the_other()
     {
         string[] buttons = ["EventBtn/Grid/Event", "SubEvent/Grid/7dMission", "EventBtn/Grid/SpecialEvent"];
+        string[] names = ["Events", "7 days", "Special"];
         using var game = new HeadlessGame(SampleAccount.New);
         Assert.DoesNotContain(buttons, game.Shows);
+        Assert.Equal(names, Greeted());
 
         game.Change(static call => call.ClearStages(2));
         game.LogInAgain();
-        Assert.Equal(buttons[..2], buttons.Where(game.Shows));
+        Assert.Equal(buttons[..1], buttons.Where(game.Shows));
 
         game.LogInAgain(TimeSpan.FromDays(1));
         Assert.Equal(buttons, buttons.Where(game.Shows));
+        Assert.Empty(Greeted());
+
+        IEnumerable<string> Greeted() => TableManager.Require<DesignStage>()._data.SelectMany(static stage => StageOpenings.Of(stage._id))
+            .Select(static opening => Texts.Get(opening.NameText)).Where(names.Contains);
     }
 
     [Theory]

@@ -188,7 +188,7 @@ public sealed class MissionWalkTests
     [Fact]
     public void The_seven_days_open_one_by_one()
     {
-        using var game = NewPlayer(stages: 6);
+        using var game = NewPlayer(stages: 7);
         RaiseAttack(game, 10);
         var gems = game.Count(Gems);
         Assert.True(game.Shows("7dMission/New"));
@@ -349,11 +349,12 @@ public sealed class MissionWalkTests
         Assert.Equal("Reach team level 80", game.Text("Grid/80/Label"));
     }
 
-    /// <param name="stages">Of the second region, that he has won.</param>
+    /// <param name="stages">From the second region on, that he has won.</param>
     private static HeadlessGame NewPlayer(int level = 1, int stages = 0) => new(SampleAccount.New, call =>
     {
         call.SetLevel(level);
         call.ClearStages(2, upTo: stages);
+        call.ClearStages(3, upTo: stages - 6);
         call.Purse.Set(Gold, 1_000_000);
     });
 

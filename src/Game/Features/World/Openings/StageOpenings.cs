@@ -28,6 +28,11 @@ public static class StageOpenings
         {
             yield return new(ParseId(stageId), 822625, "trophy");
         }
+
+        foreach (var opening in FirstDay.Openings)
+        {
+            yield return opening;
+        }
     }
 
     private static int ParseId(string? text) => int.TryParse(text, out var stageId) ? stageId : 0;
