@@ -59,7 +59,7 @@ public sealed partial class MainScene
 
         // The story leads into the first fight, which no list may cover.
         Add(Notice.PopupSpecialEventList, IsFirstScene && SceneDirector.GetPrevSceneName() != SceneNames.Intro
-            && global.GetUserLevel() <= LastBeginnerLevel && global._eventManager.IsSpecialEventList());
+            && global.GetUserLevel() <= LastBeginnerLevel && FirstDay.Shows(FirstDay.SpecialEvents) && global._eventManager.IsSpecialEventList());
         Add(Notice.ShopProductPopup, !IsFirstScene);
         Add(Notice.MissionQuickNotice, QuickNotice.Instance is { _isLock: true });
         Add(Notice.CallMissionProgress, MissionProgressManager.Instance.IsRemainProgressQueue());

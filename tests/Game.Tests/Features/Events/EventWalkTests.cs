@@ -314,10 +314,13 @@ public sealed class EventWalkTests
     }
 
     [Fact]
-    public void A_newcomer_is_greeted_by_the_special_events()
+    public void The_special_events_greet_a_newcomer_once_their_button_is_there()
     {
         using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, KeepsNotices = true });
+        game.Wait(3);
+        Assert.False(game.IsOpen<PopupEvent>());
 
+        game.LogInAgain(TimeSpan.FromDays(1));
         Assert.Contains(Bell, Tabs(game));
     }
 
