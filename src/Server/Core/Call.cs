@@ -56,7 +56,8 @@ public sealed class Call(GameService service, Account account, bool hasGuilds = 
 
     public HeroStats Stats => _stats ??= new(Bonuses.FindBattleHero(User._partySlot));
 
-    public MissionBook Missions => _missions ??= new(this);
+    /// <summary>The first look at them in a day starts that day, with its mails.</summary>
+    public MissionBook Missions => _missions ??= MissionBook.OpenToday(this);
 
     public AchievementBook Achievements => _achievements ??= new(this);
 

@@ -7,13 +7,25 @@ public sealed class MissionBook(Call call)
 {
     private readonly DesignMission _missions = Call.Table<DesignMission>();
     private readonly DesignMissionList _entries = Call.Table<DesignMissionList>();
-    private readonly GetMissionAck _records = StartDay(call, StartWeek(call));
+    private readonly GetMissionAck _records = call.Account.Get<GetMissionAck>();
 
     public GetMissionAck Records => _records;
 
     private static DesignGuideMission Guide => Call.Table<DesignGuideMission>();
 
     private ServerNotes Notes => call.Account.Notes;
+
+    /// <summary>
+    /// The first call of a day starts it, and mails what was not claimed the day before. Nothing may touch the missions earlier: what
+    /// came after midnight would else keep yesterday's reward taken.
+    /// </summary>
+    public static MissionBook OpenToday(Call call)
+    {
+        var book = new MissionBook(call);
+        book.StartWeek();
+        book.StartDay();
+        return book;
+    }
 
     /// <summary>
     /// Opens what is due and drops what is over. Missions that depend on stage or level are opened by the
@@ -28,7 +40,7 @@ public sealed class MissionBook(Call call)
                 if (row._conditionType == Condition.ReturnUser)
                 {
                     // Who comes back once more is greeted once more.
-                    Forget(call, _records, mission => mission._missionId == row._id && mission._startDate < call.User._lastConnectTime);
+                    Forget(mission => mission._missionId == row._id && mission._startDate < call.User._lastConnectTime);
                 }
 
                 Open(row);
@@ -47,7 +59,7 @@ public sealed class MissionBook(Call call)
             record._step += record.GetDesignAchievement()?.GetNextStep() is null ? 0 : 1;
         }
 
-        SendUnclaimed(call, _records, _records._listData.FindAll(mission => !IsRunning(mission)));
+        SendUnclaimed(_records._listData.FindAll(mission => !IsRunning(mission)));
         _records._listData.RemoveAll(mission => mission._endDate < call.Now || _missions.GetData(mission._missionId) is null);
         _records._listProgressData.RemoveAll(entry => _entries.GetData(entry._missionListId) is null
             || !_records._listData.Exists(mission => mission._missionId == entry._missionId));
@@ -161,20 +173,18 @@ public sealed class MissionBook(Call call)
     private bool IsTaken(DesignMissionList.Data row) =>
         _records._listProgressData.Exists(entry => entry._missionListId == row._id && entry._isReward);
 
-    /// <summary>
-    /// A new day for whatever repeats, before anything else touches it: what came after midnight would else keep yesterday's
-    /// reward taken. All of it carries today's stamp afterwards, by which the client knows.
-    /// </summary>
-    private static GetMissionAck StartDay(Call call, GetMissionAck records)
+    /// <summary>Whatever repeats daily begins anew. All of it carries today's stamp afterwards, by which the client knows.</summary>
+    private void StartDay()
     {
-        var stale = records._listProgressData.Where(entry => MissionRules.IsStale(entry, call.Now)).Select(static entry => entry._missionId).ToHashSet();
-        SendUnclaimed(call, records, records._listData.FindAll(mission => stale.Contains(mission._missionId)));
-        foreach (var entry in records._listProgressData.Where(entry => stale.Contains(entry._missionId)))
+        var stale = _records._listProgressData.Where(entry => MissionRules.IsStale(entry, call.Now))
+            .Select(static entry => entry._missionId).ToHashSet();
+        SendUnclaimed(_records._listData.FindAll(mission => stale.Contains(mission._missionId)));
+        foreach (var entry in _records._listProgressData.Where(entry => stale.Contains(entry._missionId)))
         {
             (entry._curValue, entry._isReward, entry._progressTime) = (0, false, call.Now);
         }
 
-        foreach (var record in records._achievementList.Where(record => MissionRules.IsStale(record, call.Now)))
+        foreach (var record in _records._achievementList.Where(record => MissionRules.IsStale(record, call.Now)))
         {
             if (record.IsReward())
             {
@@ -183,28 +193,22 @@ public sealed class MissionBook(Call call)
 
             MissionRules.StartDay(record, call.Now);
         }
-
-        return records;
     }
 
     /// <summary>The weekly missions of an earlier week are forgotten, so that their first step opens anew.</summary>
-    private static GetMissionAck StartWeek(Call call)
-    {
-        var records = call.Account.Get<GetMissionAck>();
-        Forget(call, records, mission => mission.GetDesignMission()?._isWeekly == true && mission._startDate < LimitedPeriod.StartOfWeek(call.Now));
-        return records;
-    }
+    private void StartWeek() =>
+        Forget(mission => mission.GetDesignMission()?._isWeekly == true && mission._startDate < LimitedPeriod.StartOfWeek(call.Now));
 
-    private static void Forget(Call call, GetMissionAck records, Predicate<MissionData> isOver)
+    private void Forget(Predicate<MissionData> isOver)
     {
-        var over = records._listData.FindAll(isOver);
-        SendUnclaimed(call, records, over);
-        records._listData.RemoveAll(over.Contains);
-        records._listProgressData.RemoveAll(entry => over.Exists(mission => mission._missionId == entry._missionId));
+        var over = _records._listData.FindAll(isOver);
+        SendUnclaimed(over);
+        _records._listData.RemoveAll(over.Contains);
+        _records._listProgressData.RemoveAll(entry => over.Exists(mission => mission._missionId == entry._missionId));
     }
 
     /// <summary>What was reached in missions that are over, and not claimed, goes by mail.</summary>
-    private static void SendUnclaimed(Call call, GetMissionAck records, List<MissionData> over)
+    private void SendUnclaimed(List<MissionData> over)
     {
         foreach (var row in over.SelectMany(static mission => MissionRules.GetRows(mission._missionId)).OrderBy(static row => row.IsCompletion))
         {
@@ -219,7 +223,7 @@ public sealed class MissionBook(Call call)
             }
         }
 
-        MissionProgressData Find(DesignMissionList.Data row) => records._listProgressData.FindOrAdd(
+        MissionProgressData Find(DesignMissionList.Data row) => _records._listProgressData.FindOrAdd(
             entry => entry._missionListId == row._id, () => new(row) { _progressTime = call.Now });
     }
 }
