@@ -1,9 +1,15 @@
 namespace Brimoth;
 
-/// <summary>The lines of the hero statistics, in the order in which they are shown.</summary>
+/// <summary>The lines of the hero statistics, in the order in which they are shown: that of the file, unless a row has a cell "order".</summary>
 public sealed class DesignContentsFunctionList : Table<DesignContentsFunctionList.Data>
 {
-    public override void CalcData() => _data.Sort((a, b) => a._order.CompareTo(b._order));
+    public override void CalcData()
+    {
+        // List.Sort would shuffle rows of equal order.
+        List<Data> sorted = [.. _data.OrderBy(static line => line._order)];
+        _data.Clear();
+        _data.AddRange(sorted);
+    }
 
     protected override Data Read(RowReader row) => new(row);
 
