@@ -55,6 +55,7 @@ public sealed class PatternScreenTests
         Assert.Equal([6, 1, 2, 4, 3, 5], Listed());
         game.Press("Sort");
         Assert.Equal([2, 4, 6, 1, 5, 3], Listed());
+        Assert.Equal("By motif", game.Text("Sort"));
     }
 
     [Fact]

@@ -11,14 +11,6 @@ public sealed class EquipmentViewPattern : Component
     private PatternViewEquip? _patternViewEquip;
     private PatternList _list = null!;
 
-    public enum Sort
-    {
-        Grade = 0,
-        Shape = 1,
-        Pattern = 2,
-        Max = 3,
-    }
-
     private static PatternManager Manager => PatternManager.Instance;
 
     public void Init()

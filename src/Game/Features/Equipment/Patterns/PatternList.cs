@@ -1,14 +1,8 @@
-using Sort = Brimoth.EquipmentViewPattern.Sort;
-
 namespace Brimoth;
 
 /// <summary>Pattern cards in the chosen order, each named by its index, and the button "Sort" ("Equipment/Patterns").</summary>
 public sealed class PatternList : Component
 {
-    private const int ByGradeText = 20624;
-    private const int ByShapeText = 20625;
-    private const int ByMotifText = 20626;
-
     private readonly Dictionary<long, PatternCard> _cardList = [];
     private Action<Pattern> _select = null!;
 
@@ -20,7 +14,7 @@ public sealed class PatternList : Component
         var list = Node.Require<RowList>("List");
         list.FillCards(PatternOrder.Sorted(patterns), AddCard);
         list.ScrollToTop();
-        Node.SetText("Sort", PatternOrder.Current switch { Sort.Shape => ByShapeText, Sort.Pattern => ByMotifText, _ => ByGradeText });
+        Node.SetText("Sort", PatternOrder.Name);
     }
 
     public void UpdateCards()

@@ -1,27 +1,27 @@
-using Sort = Brimoth.EquipmentViewPattern.Sort;
-
 namespace Brimoth;
 
 /// <summary>The order of all lists of patterns, which the device remembers.</summary>
 public static class PatternOrder
 {
-    public static Sort Current => (Sort)Option.GetOption(Option.OptionType.PatternSort, 0);
+    /// <summary>The text that names each order, and what it compares. Devices remember places in this list, so new orders come last.</summary>
+    private static readonly (int Name, Func<Pattern, DesignPattern.Data, (int, int, int, int)> Key)[] Orders =
+    [
+        (20624, static (pattern, row) => (row.grade, pattern._level, row.shape, row.pattern)),
+        (20625, static (pattern, row) => (row.shape, pattern._level, row.grade, row.pattern)),
+        (20626, static (pattern, row) => (row.pattern, pattern._level, row.grade, row.shape)),
+    ];
 
-    public static void TakeNext() => Option.SetOption(Option.OptionType.PatternSort, ((int)Current + 1) % (int)Sort.Max);
+    public static int Name => Orders[Current].Name;
+
+    private static int Current => Option.GetOption(Option.OptionType.PatternSort, 0);
+
+    public static void TakeNext() => Option.SetOption(Option.OptionType.PatternSort, (Current + 1) % Orders.Length);
 
     /// <summary>New ones first, then the highest.</summary>
     public static IEnumerable<Pattern> Sorted(IEnumerable<Pattern> patterns)
     {
-        var sort = Current;
+        var key = Orders[Current].Key;
         return patterns.OrderByDescending(pattern => PatternManager.Instance.IsNew(pattern._idx))
-            .ThenByDescending(pattern => KeyOf(pattern, sort));
+            .ThenByDescending(pattern => pattern.GetDesignPattern() is { } row ? key(pattern, row) : default);
     }
-
-    private static (int, int, int, int) KeyOf(Pattern pattern, Sort sort) => (pattern.GetDesignPattern(), sort) switch
-    {
-        ({ } row, Sort.Grade) => (row.grade, pattern._level, row.shape, row.pattern),
-        ({ } row, Sort.Shape) => (row.shape, pattern._level, row.grade, row.pattern),
-        ({ } row, Sort.Pattern) => (row.pattern, pattern._level, row.grade, row.shape),
-        _ => default,
-    };
 }
