@@ -30,7 +30,7 @@ public static class StaticState
         (typeof(AutoRequest), "_time"), (typeof(AutoRequestData), "_reqTime"), (typeof(AutoRequestData), "_reqCount"),
         (typeof(BattleRecordData), "_index"), (typeof(BattleRewardRecord), "_time"), (typeof(BattleWindowRecord), "_time"),
         (typeof(Global), "_updateOfflineTime"), (typeof(MissionProgressManager), "_time"), (typeof(MyWorldBossRank), "_lastUpdateTime"),
-        (typeof(PlayTimeMission), "_lastRetryFixedTime"), (typeof(PlayTimeMission), "_lastUpdateTime"),
+        (typeof(DailyReset), "_lastTry"), (typeof(PlayTimeMission), "_lastUpdateTime"),
         (typeof(PlayTimeMission), "_playStartTime"), (typeof(PlayTimeMission), "_updateBossRankingRewardTime"),
         (typeof(PlayTimeMission), "_updateRankingRewardTime"), (typeof(StayNotice), "_quietSince"),
     ];

@@ -11,23 +11,18 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
     private const int BattleStatMinutes = 10;
     private const int UPDATE_SCHEDULE3_MINUTE = 30;
 
-    /// <summary>The server's day may begin a little later than ours, so a change of day is checked that often.</summary>
-    private const int _maxRetryCountByMission = 10;
-
     /// <summary>Null until the server has answered.</summary>
     public CanReceivePrevBossRankingRewardAck? canReceivePrevBossRankingReward;
 
     private double _lastUpdateTime;
     private double _playStartTime;
-    private double _lastRetryFixedTime;
     private double _updateRankingRewardTime;
     private double _updateBossRankingRewardTime;
     private DateTime _lastUpdateBattleStatTime;
     private DateTime _updateConnectTime;
-    private DateTime _lastUpdateDailyMissionTime;
     private DateTime _lastUpdateBossRankingRewardTime;
     private int _updateSchedule3Counter;
-    private int _retryCountByMission = _maxRetryCountByMission;
+    private DailyReset _dailyReset = null!;
 
     private double Clock => Time.Now;
 
@@ -80,8 +75,9 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
 
     protected override void OnCreate()
     {
-        _playStartTime = _lastUpdateTime = _updateRankingRewardTime = _lastRetryFixedTime = Clock;
-        _lastUpdateBattleStatTime = _lastUpdateDailyMissionTime = _updateConnectTime = Util.GetCurrentTime();
+        _playStartTime = _lastUpdateTime = _updateRankingRewardTime = Clock;
+        _lastUpdateBattleStatTime = _updateConnectTime = Util.GetCurrentTime();
+        _dailyReset = new();
     }
 
     private static void UpdateConnectTime(bool isUpdateSchedule3)
@@ -102,7 +98,7 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
 
     private void UpdateChecks(DateTime now, bool isForce)
     {
-        UpdateDailyMission(now, isForce);
+        _dailyReset.Update(now, isForce);
         UpdateGuildRankingReward(isForce);
         UpdateBossRankingReward(now, isForce);
     }
@@ -123,41 +119,6 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
             req._missionListIdList = [.. store.GetMissionListFromCriteria(TYPE.PlayTime)
                 .Where(row => store.GetState(row) == RewardState.Waiting).Select(static row => row._id)];
         });
-    }
-
-    private void UpdateDailyMission(DateTime now, bool isForce)
-    {
-        if (now.Date != _lastUpdateDailyMissionTime.Date && !isForce)
-        {
-            _retryCountByMission = 0;
-            ShowNewDay();
-        }
-        else if (!isForce && (_retryCountByMission >= _maxRetryCountByMission || Clock - _lastRetryFixedTime < CheckSeconds))
-        {
-            return;
-        }
-
-        if (WWWGetShopMonthly.IsReqAutoRefresh())
-        {
-            WebConnector.Add<WWWGetShopMonthly>().Req();
-        }
-
-        // A new week begins with new ranks.
-        MyWorldBossRank.Instance.ReqUpdateRank(isForce: false);
-        MissionProgressManager.Instance.ReqResetDailyMission();
-        _retryCountByMission++;
-        (_lastRetryFixedTime, _lastUpdateDailyMissionTime) = (Clock, now);
-    }
-
-    /// <summary>What is open shows yesterday's limits and opening times.</summary>
-    private static void ShowNewDay()
-    {
-        ShopScreens.UpdateUI(Init: true);
-        WorldBossManager.Instance.Init();
-        PopupManager.Find<PopupWorld>()?.UpdateStageClear();
-        PopupManager.Find<PopupWorld>()?.UpdateView();
-        PopupManager.Find<PopupWorldEvent>()?.RefreshWorldList();
-        SceneDirector.GetCurScene()?.InvokeUpdateInventory();
     }
 
     /// <summary>The answer tells when the player has been expelled.</summary>
