@@ -18,7 +18,7 @@ public static class GameStart
         Log.Output = app.Log;
         app.Resources = new GameResources();
         app.DefaultFont = app.Resources.Find<Font>("Font/", "Default_Dynamic");
-        app.Texts = static id => TableManager.String(id) is { Length: > 0 } text ? text : TableManager.CommonString(id);
+        app.Texts = Texts.Get;
     }
 
     /// <summary>The whole game, from its first scene on.</summary>

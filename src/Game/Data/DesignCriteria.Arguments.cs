@@ -48,7 +48,7 @@ public sealed partial class DesignCriteria
             _ => id.ToString(CultureInfo.InvariantCulture),
         };
 
-        private static string Name(int? text) => text is { } id ? TableManager.String(id) : "";
+        private static string Name(int? text) => text is { } id ? Texts.Get(id) : "";
 
         private static DesignWorld.Data World(int id) => RequireRow(TableManager.Get<DesignWorld>()?.GetData(id), "world", id);
 
@@ -63,7 +63,7 @@ public sealed partial class DesignCriteria
                 return "";
             }
 
-            var name = TableManager.String(stage._name);
+            var name = Texts.Get(stage._name);
             if (name.Length == 0)
             {
                 Log.Normal($"ToStringArg stage not name {stage._name}");
@@ -100,7 +100,7 @@ public sealed partial class DesignCriteria
             }
 
             var group = RequireRow(TableManager.Get<DesignRelicGroup>()?.GetData(relic._relicGroup), "relic group", relic._relicGroup);
-            return string.Format(TableManager.String(Texts.RelicName), World(group._world)._order, relic._stage, Name(relic._name));
+            return Texts.Format(Texts.RelicName, World(group._world)._order, relic._stage, Name(relic._name));
         }
     }
 }

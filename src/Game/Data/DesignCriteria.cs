@@ -186,7 +186,7 @@ public sealed partial class DesignCriteria : Table<DesignCriteria.Data>
         /// <summary>Renumbers the placeholders of the description after a change of language.</summary>
         public void CalcDescription()
         {
-            var source = TableManager.String(_description);
+            var source = Texts.Get(_description);
             if (ReferenceEquals(source, _template.Source))
             {
                 return;

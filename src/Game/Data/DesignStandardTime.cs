@@ -18,7 +18,7 @@ public sealed class DesignStandardTime()
 
     public string GetStandardTime(SupportLanguage.Language language, DateTime start, DateTime end, bool writeUTC) =>
         GetData(language) is { } row
-            ? string.Format(TableManager.String(PeriodFormat), FormatTime(row, start), FormatTime(row, end), Zone(row, writeUTC))
+            ? Texts.Format(PeriodFormat, FormatTime(row, start), FormatTime(row, end), Zone(row, writeUTC))
             : "";
 
     /// <summary>What the clocks of that language's players show at a time of the game clock.</summary>
@@ -47,7 +47,7 @@ public sealed class DesignStandardTime()
     }
 
     private static string FormatTime(Data row, DateTime time) =>
-        ToLocal(row, time).ToString(TableManager.String(DateFormat), CultureInfo.InvariantCulture);
+        ToLocal(row, time).ToString(Texts.Get(DateFormat), CultureInfo.InvariantCulture);
 
     private static DateTime ToLocal(Data row, DateTime time)
     {

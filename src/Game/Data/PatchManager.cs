@@ -137,7 +137,7 @@ public sealed class PatchManager : SceneService<PatchManager>
         _shownProgress = progress;
         if (_patchProgress.Alive())
         {
-            _patchProgress.Text = string.Format(CultureInfo.InvariantCulture, TableManager.CommonString(ProgressText), progress * 100);
+            _patchProgress.Text = Texts.Format(ProgressText, progress * 100);
         }
 
         if (_patchSlider.Alive())

@@ -13,8 +13,8 @@ public sealed partial class TableManager
         }
 
         return kind._functionTargetType == Target.Skill_Id
-            ? string.Format(String(kind._name), TargetName(kind, entry))
-            : String(kind._name);
+            ? Texts.Format(kind._name, TargetName(kind, entry))
+            : Texts.Get(kind._name);
     }
 
     public static string GetContentsFunctionDesc(ContentsFunctionData entry) => GetContentsFunctionDesc(entry, isExact: false, isStep: false);
@@ -30,8 +30,8 @@ public sealed partial class TableManager
         var value = new BonusValue(kind._functionType == FunctionType.block ? 1.0m + amount : Math.Abs(amount), isExact, isStep);
         return kind._functionType
             is FunctionType.around_damage_up_under or FunctionType.around_damage_up_more or FunctionType.around_damage_down_more
-            ? string.Format(String(kind._description), value, entry._condition, GameConfig("nearCheckRangeCF", 0))
-            : string.Format(String(kind._description), value, TargetName(kind, entry));
+            ? Texts.Format(kind._description, value, entry._condition, GameConfig("nearCheckRangeCF", 0))
+            : Texts.Format(kind._description, value, TargetName(kind, entry));
     }
 
     /// <summary>A line for each bonus that has a description.</summary>
@@ -43,7 +43,7 @@ public sealed partial class TableManager
     public static string MaterialAlertMsg(params IEnumerable<Character> heroes)
     {
         const int enchantedText = 51006;
-        return heroes.Any(static hero => hero._enchantLevel >= 1) ? String(enchantedText) : "";
+        return heroes.Any(static hero => hero._enchantLevel >= 1) ? Texts.Get(enchantedText) : "";
     }
 
     /// <param name="isStep">Behind other steps of the same bonus: of a share that is raised only what becomes of it.</param>
@@ -67,7 +67,7 @@ public sealed partial class TableManager
         }
 
         var value = kind._functionType == FunctionType.block ? entry._value + 1 : Math.Abs(entry._value);
-        var format = String(kind._value);
+        var format = Texts.Get(kind._value);
         return format == "unit" ? UnitNumberLabel.ConvertUnitText(Num.ToLong(value)) : string.Format(format, BonusValue.Of(value, isExact, isStep));
     }
 
@@ -75,7 +75,7 @@ public sealed partial class TableManager
     private static string TargetName(DesignContentsFunction.Data kind, ContentsFunctionData entry)
     {
         var id = entry._condition;
-        return String(kind._functionTargetType switch
+        return Texts.Get(kind._functionTargetType switch
         {
             Target.ItemId => Get<DesignItem>()?.GetData(id)?._name,
             Target.ItemDetailType => Get<DesignItemDetailType>()?.GetData(id)?._name,

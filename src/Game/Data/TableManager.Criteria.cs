@@ -36,7 +36,7 @@ public sealed partial class TableManager
     {
         if (row._anyGradeDescription > 0 && condition1 == LowestItemGrade)
         {
-            return string.Format(PluralFormatter.Instance, String(row._anyGradeDescription), value);
+            return Texts.Format(row._anyGradeDescription, value);
         }
 
         var text = row._replaceDescription;
@@ -47,21 +47,21 @@ public sealed partial class TableManager
                 return text;
             case (1, TYPE.Buy_ShopCategory):
                 var tab = Require<DesignShopCategory>().GetActiveCategoryGroup(0, false, ShopManager.Instance).Find(t => t._group == condition1);
-                return tab is null ? "" : Fill(String(tab._name));
+                return tab is null ? "" : Fill(Texts.Get(tab._name));
             case (1, TYPE.Buy_ShopItem):
                 var product = DesignCriteria.RequireRow(Get<DesignShop>()?.GetData(condition1), "product", condition1);
                 return Fill(product.GetShopItemName());
             case (1, TYPE.StageClear_Target2):
                 return Get<DesignStage>()?.GetData(condition1) is { } stage
-                    ? Fill(String(stage._name)).Replace("{worldValue}", stage.GetWorldName(), StringComparison.Ordinal)
+                    ? Fill(Texts.Get(stage._name)).Replace("{worldValue}", stage.GetWorldName(), StringComparison.Ordinal)
                     : "";
             case (1, TYPE.Pet_Get):
-                return Fill(String(DesignCriteria.RequireRow(Get<DesignPet>()?.GetData(condition1), "pet", condition1).name));
+                return Fill(Texts.Get(DesignCriteria.RequireRow(Get<DesignPet>()?.GetData(condition1), "pet", condition1).name));
             case (1, _):
                 return Fill(row.ToStringArg(0, condition1 < 1 ? count : condition1));
             case (2, TYPE.Skin_RandomOption_Target or TYPE.Skin_FameUp_Target2):
                 var legend = DesignCriteria.RequireRow(Get<DesignLegend>()?.GetData(condition1), "legend", condition1);
-                return Fill(count, String(legend._name));
+                return Fill(count, Texts.Get(legend._name));
             case (2, _):
                 return Fill(row.ToStringArg(0, count), row.ToStringArg(1, condition1 < 1 ? count : condition1));
             case (3, _):

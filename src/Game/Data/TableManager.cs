@@ -116,12 +116,8 @@ public sealed partial class TableManager
 
     public T? GetData<T>() where T : TableBase => (T?)_data.GetValueOrDefault(typeof(T));
 
-    /// <summary>The text of that number in the current language; empty when there is none.</summary>
+    /// <summary>The text of that number as the table has it, empty when there is none. What is shown comes from <see cref="Texts"/>.</summary>
     public static string String(int id) => Instance._language?.GetString(id) ?? "";
-
-    /// <summary>For the server, whose players have languages of their own.</summary>
-    public static string String(int id, SupportLanguage.Language language) =>
-        Instance._language?.GetData(id)?.GetLanguageValue(language) ?? "";
 
     /// <summary>The same from the texts that are there before patching.</summary>
     public static string CommonString(int id) => Instance._commonLanguage?.GetString(id) ?? "";

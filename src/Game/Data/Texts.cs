@@ -2,27 +2,25 @@ using System.Globalization;
 
 namespace Brimoth;
 
-/// <summary>Texts in the player's language. An unknown number is logged and shown as "#number".</summary>
+/// <summary>All texts come from here, in the player's language. An unknown number is logged and shown as "#number".</summary>
 public static partial class Texts
 {
     private const int OpensAfterText = 46162;
 
-    /// <summary>From the game's texts, else from those that are there before patching. 0 is a table's way to say "none".</summary>
+    /// <summary>0 is a table's way to say "none". Before the download there are the built-in texts, and all others are empty.</summary>
     public static string Get(int id)
     {
-        if (id == 0)
+        if (TableManager.Get<DesignLanguage>() is not { } texts)
         {
-            return "";
+            return TableManager.CommonString(id);
         }
 
-        if ((TableManager.Get<DesignLanguage>()?.GetData(id) ?? TableManager.Get<DesignCommonLanguage>()?.GetData(id)) is { } row)
-        {
-            return row._value;
-        }
-
-        Log.Error($"There is no text {id}.");
-        return $"#{id}";
+        return id == 0 ? "" : texts.GetData(id)?._value ?? Missing(id);
     }
+
+    /// <summary>For the server, whose players have languages of their own.</summary>
+    public static string Get(int id, SupportLanguage.Language language) =>
+        id == 0 ? "" : TableManager.Require<DesignLanguage>().GetData(id)?.GetLanguageValue(language) ?? Missing(id);
 
     public static string Format(int id, params ReadOnlySpan<object?> arguments)
     {
@@ -54,4 +52,10 @@ public static partial class Texts
     }
 
     public static string ItemName(int itemId) => Get(TableManager.Require<DesignItem>().Require(itemId)._name);
+
+    private static string Missing(int id)
+    {
+        Log.Error($"There is no text {id}.");
+        return $"#{id}";
+    }
 }

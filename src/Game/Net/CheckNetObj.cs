@@ -57,7 +57,7 @@ public sealed class CheckNetObj : Component
         }
 
         RemoveIndicator();
-        var message = TableManager.String(WebConnector.CHECK_NET_LANG_ID);
+        var message = Texts.Get(WebConnector.CHECK_NET_LANG_ID);
         if (IsRetry())
         {
             WebConnector.ShowFailure(message, OnRetryCallBack);

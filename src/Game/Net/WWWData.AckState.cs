@@ -46,7 +46,7 @@ public abstract partial class WWWData
                 Block(ack._blockInfo ?? new BlockInfo());
                 break;
             case STATE.STATE_REQUIRED_TIME_SYNC:
-                WebConnector.OnError(TableManager.String(Texts.WrongClock), "", autoReturn: false);
+                WebConnector.OnError(Texts.Get(Texts.WrongClock), "", autoReturn: false);
                 break;
             default:
                 Log.Normal($"response content error: {GetType().Name} {ack._result}");
@@ -70,7 +70,7 @@ public abstract partial class WWWData
     }
 
     protected static bool HandledWithBox(AckParam ack, int text, MsgBox.PopupMessage? callBack = null) =>
-        HandledWithBox(ack, TableManager.String(text), callBack);
+        HandledWithBox(ack, Texts.Get(text), callBack);
 
     protected static bool HandledWithBox(AckParam ack, string text, MsgBox.PopupMessage? callBack = null)
     {
@@ -87,20 +87,20 @@ public abstract partial class WWWData
         var until = zones?.GetStandardTime(Option.GetLanguage(), block._dueDate, writeUTC: true) ?? "";
         if (block._type == BlockInfo.eType.SERVER_MAINTERNANCE)
         {
-            WebConnector.OnMaintenance(string.Format(TableManager.String(WebConnector.MAINTERNANCE_LANG_ID), until), block._reason);
+            WebConnector.OnMaintenance(Texts.Format(WebConnector.MAINTERNANCE_LANG_ID, until), block._reason);
             return;
         }
 
         WebConnector.OnError(
             block._type switch
             {
-                BlockInfo.eType.NONE => TableManager.String(WebConnector.FAILED_NET_LANG_ID),
+                BlockInfo.eType.NONE => Texts.Get(WebConnector.FAILED_NET_LANG_ID),
                 >= BlockInfo.eType.INVALID_CLIENT_FOCED_VERSION and <= BlockInfo.eType.INVALID_CLIENT_MINOR_VERSION =>
-                    TableManager.String(WebConnector.CHECK_VERSION_LANG_ID),
+                    Texts.Get(WebConnector.CHECK_VERSION_LANG_ID),
                 BlockInfo.eType.USER_BLOCK =>
-                    string.Format(TableManager.String(WebConnector.BLOCKED_USER_LANG_ID), block._reason, until),
-                BlockInfo.eType.USER_KICK => TableManager.String(WebConnector.CHECK_REQUESTKEY_KICK_LANG_ID),
-                BlockInfo.eType.USER_KICK_DEVICE => TableManager.String(WebConnector.CHECK_REQUESTKEY_DEVICE_LANG_ID),
+                    Texts.Format(WebConnector.BLOCKED_USER_LANG_ID, block._reason, until),
+                BlockInfo.eType.USER_KICK => Texts.Get(WebConnector.CHECK_REQUESTKEY_KICK_LANG_ID),
+                BlockInfo.eType.USER_KICK_DEVICE => Texts.Get(WebConnector.CHECK_REQUESTKEY_DEVICE_LANG_ID),
                 _ => "",
             },
             "",

@@ -100,7 +100,7 @@ public sealed partial class WWWRequest : Component
         if (answer.Record is null)
         {
             Log.Error($"The answer of {_data._www.GetType().Name} can't be read: {answer.Error}");
-            WebConnector.OnError(TableManager.String(WebConnector.FAILED_NET_LANG_ID), "");
+            WebConnector.OnError(Texts.Get(WebConnector.FAILED_NET_LANG_ID), "");
             return;
         }
 

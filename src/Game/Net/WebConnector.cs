@@ -319,9 +319,9 @@ public sealed class WebConnector : KeptService<WebConnector>
 
                 // The game's own server names a text when the player can help, as with a full disk.
                 var advice = answer is { _result: WWWData.STATE.STATE_ERROR } && WWWData.TextNumber(answer) is { } text
-                    ? $"\n{TableManager.CommonString(text)}"
+                    ? $"\n{Texts.Get(text)}"
                     : "";
-                OnError(TableManager.String(FAILED_NET_LANG_ID) + advice, answer is null ? "N" : "C");
+                OnError(Texts.Get(FAILED_NET_LANG_ID) + advice, answer is null ? "N" : "C");
             }
         }
         finally

@@ -208,12 +208,12 @@ public sealed class MsgBox : SceneService<MsgBox>
         popup.Parent!.GetOrAdd<UIPanel>().Depth = depth + Backdrop.DepthOffset;
     }
 
-    /// <summary>Another title, from the common texts or else the game's.</summary>
+    /// <summary>Another title.</summary>
     public void ChangeNotice(Node popup, int languageID)
     {
         if (popup.Path("BGRoot/Title/Label")?.Get<UILabel>() is { } title)
         {
-            title.Text = TableManager.CommonString(languageID) is { Length: > 0 } text ? text : TableManager.String(languageID);
+            title.Text = Texts.Get(languageID);
         }
     }
 

@@ -40,7 +40,7 @@ public sealed partial class SceneDirector
         }
 
         App.Preferences.SaveIfChanged();
-        if (MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, TableManager.CommonString(QuitText), callBackQuit) is { } box)
+        if (MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Texts.Get(QuitText), callBackQuit) is { } box)
         {
             MsgBox.Instance.ChangeDepth(box, QuitBoxDepth);
         }

@@ -80,8 +80,8 @@ public sealed class EquipManager : Manager<EquipManager>
     public string GetPresetName(Equip.eType type, int slot) => (GetEquipSlot(type, slot)._name, type) switch
     {
         ({ Length: > 0 } name, _) => name,
-        (_, Equip.eType.Pattern) => string.Format(TableManager.String(PatternNameText), slot),
-        (_, Equip.eType.Pet) => string.Format(TableManager.String(PetNameText), slot),
+        (_, Equip.eType.Pattern) => Texts.Format(PatternNameText, slot),
+        (_, Equip.eType.Pet) => Texts.Format(PetNameText, slot),
         _ => "",
     };
 

@@ -275,7 +275,7 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
     /// <summary>Hours, minutes and seconds; from a day on, whole days.</summary>
     public static string ConvertTimeString(TimeSpan span) => span switch
     {
-        { Days: >= 1 } => string.Format(TableManager.String(DaysText), span.Days),
+        { Days: >= 1 } => Texts.Format(DaysText, span.Days),
         { Ticks: > 0 } => $"{span.Hours:00}:{span.Minutes:00}:{span.Seconds:00}",
         _ => "00:00:00",
     };
@@ -283,7 +283,7 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
     /// <summary>Minutes and seconds; from an hour on, hours and minutes; from a day on, whole days.</summary>
     public static string ConvertTimeStringShort(TimeSpan span) => span switch
     {
-        { Days: >= 1 } => string.Format(TableManager.String(DaysText), span.Days),
+        { Days: >= 1 } => Texts.Format(DaysText, span.Days),
         { Hours: >= 1 } => $"{span.Hours:00}:{span.Minutes:00}",
         { Ticks: > 0 } => $"{span.Minutes:00}:{span.Seconds:00}",
         _ => "00:00",

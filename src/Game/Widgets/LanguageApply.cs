@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>Gives the label of its node a text by number: the game's, else the common one.</summary>
+/// <summary>Gives the label of its node a text by number.</summary>
 public sealed class LanguageApply : Component
 {
     public int _languageID;
@@ -11,8 +11,7 @@ public sealed class LanguageApply : Component
     {
         if (Node.Get<UILabel>() is { } label)
         {
-            // An unknown number is an error only once all texts are loaded.
-            label.Text = TableManager.Get<DesignLanguage>() is null ? TableManager.CommonString(_languageID) : Texts.Get(_languageID);
+            label.Text = Texts.Get(_languageID);
         }
     }
 }

@@ -78,7 +78,7 @@ public sealed class UnitNumberLabel : Component
             : unit == 0 ? $"{sign}{head}{Unit(unit)} {next}"
             : $"{sign}{head}{Unit(unit)} {next}{Unit(unit - 1)}";
 
-        string Unit(int index) => TableManager.String(row._unitText[index]);
+        string Unit(int index) => Texts.Get(row._unitText[index]);
     }
 
     /// <summary>Chooses the language of <see cref="UpdateText"/>.</summary>

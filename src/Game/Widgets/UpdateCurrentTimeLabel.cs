@@ -17,7 +17,7 @@ public sealed class UpdateCurrentTimeLabel : UpdateTimeLabel
         if (Node.Get<UILabel>() is { } label)
         {
             var time = TableManager.Get<DesignStandardTime>()?.GetStandardTime(Option.GetLanguage(), Util.GetCurrentTime(), writeUTC: true);
-            label.Text = $"{TableManager.String(CaptionText)} {time}";
+            label.Text = $"{Texts.Get(CaptionText)} {time}";
         }
     }
 }

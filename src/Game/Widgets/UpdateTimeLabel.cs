@@ -92,10 +92,10 @@ public class UpdateTimeLabel : Component
         return span switch
         {
             { TotalDays: > 90 } => "",
-            { TotalDays: > 1 } => string.Format(TableManager.String(id), span.Days),
-            { TotalHours: > 1 } => string.Format(TableManager.String(id + 1), Num.ToInt(span.TotalHours)),
-            { TotalMinutes: > 1 } => string.Format(TableManager.String(id + 2), Num.ToInt(span.TotalMinutes)),
-            { TotalSeconds: > 1 } => TableManager.String(id + 3),
+            { TotalDays: > 1 } => Texts.Format(id, span.Days),
+            { TotalHours: > 1 } => Texts.Format(id + 1, Num.ToInt(span.TotalHours)),
+            { TotalMinutes: > 1 } => Texts.Format(id + 2, Num.ToInt(span.TotalMinutes)),
+            { TotalSeconds: > 1 } => Texts.Get(id + 3),
             _ => "",
         };
     }
@@ -155,9 +155,9 @@ public class UpdateTimeLabel : Component
         var time = GetString(_type, left);
         if (time.Length > 0)
         {
-            return _optionLanguageId > 0 ? string.Format(TableManager.String(_optionLanguageId), time) : time;
+            return _optionLanguageId > 0 ? Texts.Format(_optionLanguageId, time) : time;
         }
 
-        return _type == eType.Remain && left <= TimeSpan.Zero ? TableManager.String(_endLanguageId) : "";
+        return _type == eType.Remain && left <= TimeSpan.Zero ? Texts.Get(_endLanguageId) : "";
     }
 }

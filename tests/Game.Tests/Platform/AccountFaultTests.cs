@@ -20,7 +20,7 @@ public sealed class AccountFaultTests : RealGame
 
         // The first call that follows is refused.
         Until(() => other is not null && Box is not null, "the box", PressOn);
-        Assert.Equal(TableManager.String(WebConnector.CHECK_REQUESTKEY_DEVICE_LANG_ID), Box);
+        Assert.Equal(Texts.Get(WebConnector.CHECK_REQUESTKEY_DEVICE_LANG_ID), Box);
         other!.Call<GetItemsAck>(new GetItemsReq());
         Until(() => _app.Scenes.Current == SceneNames.Title, "the title scene", PressOn);
 

@@ -53,7 +53,7 @@ public sealed class AccountScreenTests : IDisposable
     {
         Open<PopupNameInput>().InitPopup(isClose: true);
         Enter(name);
-        Assert.Equal(TableManager.String(text), Box);
+        Assert.Equal(Texts.Get(text), Box);
         Assert.Empty(_server.Calls);
     }
 
@@ -79,7 +79,7 @@ public sealed class AccountScreenTests : IDisposable
         Enter("Maribel");
         Assert.Null(_game.Driver.Find("NameInput/Prefab_PopupBgRoot/Close"));
         _game.Driver.StepUntil(() => Box is not null, "the box is there");
-        Assert.Equal(TableManager.String(NameTakenText), Box);
+        Assert.Equal(Texts.Get(NameTakenText), Box);
         _game.Driver.Press("Msg_MsgBox_One/Close");
         Assert.NotNull(_game.Driver.Find("NameInput/Prefab_PopupBgRoot/Close"));
 

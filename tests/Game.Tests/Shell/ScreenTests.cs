@@ -84,6 +84,7 @@ public sealed class ScreenTests : IDisposable
     [Fact]
     public void A_misspelt_path_and_an_unknown_text_are_named()
     {
+        TestTables.Add<DesignLanguage>();
         var popup = PopupManager.Open<PopupFirst>();
 
         Assert.Contains("First has no node \"Inner/Nmae\"",

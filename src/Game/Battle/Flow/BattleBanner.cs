@@ -54,7 +54,7 @@ public static class BattleBanner
     public static bool NamesBoss(string template) => template is StartPrefix + BossBattle or StartPrefix + FieldBossStart;
 
     public static void ShowName(Node banner, BattleObjectHero boss) =>
-        banner.SetText("WinTxt/Title", TableManager.String(boss._designCharacter._name));
+        banner.SetText("WinTxt/Title", Texts.Get(boss._designCharacter._name));
 
     private static string? ByGoal(DesignStage.Data stage, DesignWorld.Data world) => (stage._victoryKill > 0, stage._victoryTime > 0) switch
     {

@@ -428,7 +428,7 @@ public sealed class BattleObjectHero : BattleObjectBase
         _overhead.ShowExclamationMark();
     }
 
-    public void ShowMoveSay() => _overhead.Say(TableManager.String(_designActor._stageMoveText));
+    public void ShowMoveSay() => _overhead.Say(Texts.Get(_designActor._stageMoveText));
 
     public void SetFlashingCoolDown() => AddEffect(_flashingCoolDownEffectId, GetSelfHitOffset());
 

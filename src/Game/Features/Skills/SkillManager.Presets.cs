@@ -125,7 +125,7 @@ public sealed partial class SkillManager
 
         return Saves.GetClientSave((int)save + slot) is { Length: > 0 } name
             ? name
-            : string.Format(TableManager.String(category == Category.Active ? ActiveNameText : PassiveNameText), slot);
+            : Texts.Format(category == Category.Active ? ActiveNameText : PassiveNameText, slot);
     }
 
     public void SetSkillPresetName(Category category, int slot, string name)

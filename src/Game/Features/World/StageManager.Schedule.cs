@@ -49,7 +49,7 @@ public sealed partial class StageManager
     public string GetRemainTimeString(int worldId) =>
         GetRemainTime(worldId, out _, out var span) ? UpdateTimeLabel.GetString(UpdateTimeLabel.eType.Remain, span)
         : IsActive(worldId) ? ""
-        : TableManager.String(Texts.Ended);
+        : Texts.Get(Texts.Ended);
 
     /// <summary>A world that opens only at some hours is open now.</summary>
     public bool AlertWorld(WorldMapType worldMapType) =>

@@ -116,7 +116,7 @@ public sealed class AndroidPermissionUtil : Component
     }
 
     private static void ShowBox(MsgBox.MSGBOXTYPE type, int text, Action onPressed) =>
-        MsgBox.Instance.Show(type, TableManager.CommonString(text), (box, _) =>
+        MsgBox.Instance.Show(type, Texts.Get(text), (box, _) =>
         {
             onPressed();
             MsgBox.Instance.Close(box);

@@ -72,7 +72,7 @@ public sealed class PushHandler : KeptService<PushHandler>
             CancelLocalPush(id);
             if (alarm is { } time)
             {
-                AddLocalPush(id, TableManager.String(row._messageTitleId), TableManager.String(row._messageId), time);
+                AddLocalPush(id, Texts.Get(row._messageTitleId), Texts.Get(row._messageId), time);
             }
         }
     }

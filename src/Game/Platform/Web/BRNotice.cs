@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Brimoth.SupportLanguage;
 
 namespace Brimoth;
@@ -44,15 +43,14 @@ public static class BRNotice
     /// <summary>Opens a support mail that is filled in with the account's details.</summary>
     public static void ShowMailForm()
     {
-        var body = string.Format(
-            CultureInfo.InvariantCulture,
-            TableManager.String(BodyText),
+        var body = Texts.Format(
+            BodyText,
             $"{Global.Instance._User.GetUserCode()}{Option.GetOption(Option.OptionType.SelectedGameServer, 1)}",
             App.Current.Device.System,
             $"{Util.GetVersion()}{Util.GetBuildNumber()}",
             Util.DateTimeToString(Util.GetCurrentTime()));
         var address = TableManager.GameConfig("HELP_URL");
-        Util.OpenEmail(address.Length > 0 ? address : SupportAddress, TableManager.String(SubjectText), body, OpeningText);
+        Util.OpenEmail(address.Length > 0 ? address : SupportAddress, Texts.Get(SubjectText), body, OpeningText);
     }
 
     private static string LanguageCode => Option.GetLanguage() switch

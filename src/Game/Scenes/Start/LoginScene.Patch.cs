@@ -65,16 +65,14 @@ public sealed partial class LoginScene
     {
         var size = PatchManager.Instance._downloadSize;
         var seconds = PatchManager.Instance.GetDownLoadTime();
-        var sizeText = size >= Megabyte ? Text(MegabytesText, size / Megabyte) : Text(KilobytesText, size / Kilobyte);
-        var timeText = seconds > Minute ? Text(MinutesText, seconds / Minute) : TableManager.CommonString(ShortTimeText);
-        if (MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Text(AskText, sizeText, timeText), GotoUpdatePatch) is { } box)
+        var sizeText = size >= Megabyte ? Texts.Format(MegabytesText, size / Megabyte) : Texts.Format(KilobytesText, size / Kilobyte);
+        var timeText = seconds > Minute ? Texts.Format(MinutesText, seconds / Minute) : Texts.Get(ShortTimeText);
+        if (MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, Texts.Format(AskText, sizeText, timeText), GotoUpdatePatch) is { } box)
         {
             MsgBox.Instance.ChangeNotice(box, AskTitle);
             _popupPatch = box;
             Invoke(ForceUpdatePatch, AskTimeout);
         }
-
-        static string Text(int id, params object[] arguments) => string.Format(TableManager.CommonString(id), arguments);
     }
 
     public void GotoUpdatePatch(Node obj, UIButton btn)
@@ -113,7 +111,7 @@ public sealed partial class LoginScene
     }
 
     private void ShowPatchError() => MsgBox.Instance.ShowProblem(
-        TableManager.CommonString(PatchManager.Instance.IsDiskFull ? Texts.DiskFull : PatchErrorText), FailedPatch);
+        Texts.Get(PatchManager.Instance.IsDiskFull ? Texts.DiskFull : PatchErrorText), FailedPatch);
 
     protected override void OnUpdate()
     {

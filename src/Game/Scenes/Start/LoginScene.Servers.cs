@@ -45,7 +45,7 @@ public sealed partial class LoginScene
             WebConnector.setConnectPingInfo(Config.GetConnectConfig("PING_IP"), Port("PING_PORT"));
         }
 
-        var text = TableManager.String(_selectedGameServer > 1 ? OtherServerText : FirstServerText);
+        var text = Texts.Get(_selectedGameServer > 1 ? OtherServerText : FirstServerText);
         _serverSelect.SetText("Select/SeverName", text);
         Log.Normal($"Set Connect Info - {_isAddGameServerURL},{_selectedGameServer},{_addGameServerURLs.Count}");
     }

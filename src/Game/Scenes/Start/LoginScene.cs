@@ -97,7 +97,7 @@ public sealed partial class LoginScene : SceneBase, ILoginSteps
     {
         if (SceneDirector.GetCurScene() is LoginScene { _loginState: { } label })
         {
-            label.Text = TableManager.CommonString(languageID);
+            label.Text = Texts.Get(languageID);
         }
     }
 
@@ -166,7 +166,7 @@ public sealed partial class LoginScene : SceneBase, ILoginSteps
         }
         else
         {
-            MsgBox.Instance.ShowProblem(TableManager.CommonString(NoConfigText), FailedEnvironment);
+            MsgBox.Instance.ShowProblem(Texts.Get(NoConfigText), FailedEnvironment);
         }
 
         return isResult;
@@ -226,7 +226,7 @@ public sealed partial class LoginScene : SceneBase, ILoginSteps
                 Invoke(CheckPatch, StepDelay);
                 break;
             case AOSInAppUpdate.UpdateState.Immediate:
-                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, TableManager.CommonString(TooOldText), MoveDownLoadPage);
+                MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_One, Texts.Get(TooOldText), MoveDownLoadPage);
                 break;
         }
     }
@@ -342,7 +342,7 @@ public sealed partial class LoginScene : SceneBase, ILoginSteps
             return;
         }
 
-        screen.InitPopup(string.Format(TableManager.CommonString(MaintenanceText), time), "");
+        screen.InitPopup(Texts.Format(MaintenanceText, time), "");
         WebConnector.MakeModal(screen.Node, autoReturn: true);
     }
 

@@ -58,7 +58,7 @@ public sealed class StartWatch : KeptService<StartWatch>
             Log.Output.Error(reason);
 
             // The first steps have no texts yet.
-            WebConnector.OnError(TableManager.CommonString(StuckText) is { Length: > 0 } text ? string.Format(text, step) : reason, "");
+            WebConnector.OnError(Texts.Format(StuckText, step) is { Length: > 0 } text ? text : reason, "");
         }
     }
 }

@@ -119,7 +119,7 @@ public sealed partial class Character
 
     // ---- Plain values of the rows
 
-    public override string GetName() => TableManager.String(GetDesignCharacter()?._name ?? 0);
+    public override string GetName() => Texts.Get(GetDesignCharacter()?._name ?? 0);
 
     public int GetFame() => GetDesignCharacter()?._fame ?? 0;
 

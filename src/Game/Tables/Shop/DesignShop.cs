@@ -211,15 +211,15 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
             || TableManager.Get<DesignShopPopupCategory>()?.GetActiveCategoryGroupByShopId(_id, state) is not null;
 
         public string GetShopItemName() => _name != NameFromItemText
-            ? TableManager.String(_name)
-            : string.Format(TableManager.String(NameFromItemText), ItemName(_itemType[0]), _itemValue[0]);
+            ? Texts.Get(_name)
+            : Texts.Format(NameFromItemText, ItemName(_itemType[0]), _itemValue[0]);
 
         public string GetDescription(IShopState state)
         {
             var bonus = state.GetAdditionalEvent(this);
             if (bonus is not null && _descriptionEvent > 0)
             {
-                return TableManager.String(_descriptionEvent);
+                return Texts.Get(_descriptionEvent);
             }
 
             if (_description == ItemLineText)
@@ -227,7 +227,7 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
                 return DescribeItems(bonus);
             }
 
-            return FindSoldSkill() is { } skill ? $"[292929]{state.GetSkillDescription(skill._skillId)}[-]" : TableManager.String(_description);
+            return FindSoldSkill() is { } skill ? $"[292929]{state.GetSkillDescription(skill._skillId)}[-]" : Texts.Get(_description);
         }
 
         /// <summary>The skill that the product's only item stands for.</summary>
@@ -247,11 +247,11 @@ public sealed class DesignShop() : KeyTable<int, DesignShop.Data>(r => new Data(
                     + DesignPurchaseAdditionalEvent.GetValue(_itemType[i], _itemValue[i], bonus, this);
             }
 
-            var line = TableManager.String(ItemLineText);
+            var line = Texts.Get(ItemLineText);
             return string.Join('\n', counts.Select(item => string.Format(line, ItemName(item.Key), item.Value)));
         }
 
-        private static string ItemName(int id) => TableManager.String(TableManager.Get<DesignItem>()?.GetData(id)?._name ?? 0);
+        private static string ItemName(int id) => Texts.Get(TableManager.Get<DesignItem>()?.GetData(id)?._name ?? 0);
 
         public sealed record SpecificSaleDate(DateTime _startDate, DateTime _endDate);
     }

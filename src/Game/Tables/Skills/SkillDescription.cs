@@ -13,7 +13,7 @@ internal sealed class SkillDescription(DesignSkill.Data skill, IStatOwner? chara
     /// <summary>A text that doesn't fit the skill is logged and returned as it is.</summary>
     public string Build()
     {
-        var text = TableManager.String(skill._description);
+        var text = Texts.Get(skill._description);
         try
         {
             return FillTags(text);

@@ -190,9 +190,9 @@ public sealed class DesignStage() : KeyTable<int, DesignStage.Data>(r => new Dat
         /// <summary>The stage's name, or its world's where the text says so.</summary>
         public string GetWorldName(DesignWorld.Data? world = null)
         {
-            var text = TableManager.String(_name);
+            var text = Texts.Get(_name);
             return text.Contains("{worldValue}", StringComparison.Ordinal)
-                ? TableManager.String((world ?? GetDesignWorld())?._name ?? 0)
+                ? Texts.Get((world ?? GetDesignWorld())?._name ?? 0)
                 : text;
         }
 

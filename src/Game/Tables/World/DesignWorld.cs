@@ -269,7 +269,7 @@ public sealed class DesignWorld() : KeyTable<int, DesignWorld.Data>(r => new Dat
             _ => NormalWorldType.Normal1,
         };
 
-        public string GetNormalWorldTypeString() => TableManager.String(FirstLineNameText + (int)GetNormalWorldType());
+        public string GetNormalWorldTypeString() => Texts.Get(FirstLineNameText + (int)GetNormalWorldType());
 
         /// <summary>Open at some hours only.</summary>
         public bool IsTimeWorld() => _isTimeWorld;

@@ -351,7 +351,7 @@ public class ItemCard : BaseCard
         _hasSubGrade = true;
         if (Equipment is not null && TableManager.Get<DesignItemSubGrade>()?.GetData(_designItem?._subGrade ?? 0) is { } subGrade)
         {
-            Mark("EquipmentSubGrade", TableManager.String(subGrade._name));
+            Mark("EquipmentSubGrade", Texts.Get(subGrade._name));
         }
         else
         {

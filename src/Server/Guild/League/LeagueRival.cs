@@ -15,7 +15,7 @@ public sealed record LeagueRival(DesignGuildBattleFakeGuild.Data Row)
     public int Id => FirstGuildId + Row.id;
 
     public Guild Describe(SupportLanguage.Language language) =>
-        new() { _guildId = Id, _Name = TableManager.String(Row.name, language), _MarkSpriteName = Row._sprite._image };
+        new() { _guildId = Id, _Name = Texts.Get(Row.name, language), _MarkSpriteName = Row._sprite._image };
 
     public IEnumerable<GuildLeagueUserInfo> DescribeMembers(SupportLanguage.Language language)
     {
@@ -24,7 +24,7 @@ public sealed record LeagueRival(DesignGuildBattleFakeGuild.Data Row)
         {
             _userId = FirstMemberId + number,
             _guildId = Id,
-            _userName = TableManager.String(rows[(number + Row.id) % rows.Count].name, language),
+            _userName = Texts.Get(rows[(number + Row.id) % rows.Count].name, language),
             _charId = rows[(number + Row.id) % rows.Count].actor,
         });
     }

@@ -10,7 +10,7 @@ public class Item : BaseObject
 
     public DesignItemSubGrade.Data? GetDesignItemSubGrade() => TableManager.Get<DesignItemSubGrade>()?.GetData(GetDesignItem()?._subGrade ?? 0);
 
-    public override string GetName() => TableManager.String(GetDesignItem()?._name ?? 0);
+    public override string GetName() => Texts.Get(GetDesignItem()?._name ?? 0);
 
     public virtual string GetDescription() => "";
 
