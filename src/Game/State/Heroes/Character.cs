@@ -220,9 +220,12 @@ public sealed partial class Character
     public bool IsEnchant() => GetDesignCharacterEnchantNext() is { } next && Enumerable.Range(1, SlotCount(next)).All(IsEquip);
 
     /// <summary>There is something to do on the enchant screen.</summary>
-    public bool IsEnchantAlarm() => GetDesignCharacterEnchantNext() is { } next
-        && (IsEnchant() || Enumerable.Range(1, SlotCount(next)).Any(slot =>
-            !IsEquip(slot) && CheckConsume.CheckConsumeResult([next.GetPrice(slot)])));
+    public bool IsEnchantAlarm() => IsEnchant() || GetPayableSlots().Any();
+
+    /// <summary>The empty slots for whose goods the player has enough.</summary>
+    public IEnumerable<int> GetPayableSlots() => GetDesignCharacterEnchantNext() is { } next
+        ? Enumerable.Range(1, SlotCount(next)).Where(slot => !IsEquip(slot) && CheckConsume.CheckConsumeResult([next.GetPrice(slot)]))
+        : [];
 
     // ---- Skills and potentials
 

@@ -13,7 +13,7 @@ public sealed class CollectionViewLegend : CollectionViewBase
 
     private static int OpenLevel => TableManager.GameConfig("openMenu_Legend", 0);
 
-    private static bool IsOpen => Global.Instance.GetUserLevel() >= OpenLevel;
+    private static bool IsOpen => LegendManager.Instance.IsOpen();
 
     private TabBar Tabs => Node.Require<TabBar>("Filter");
 

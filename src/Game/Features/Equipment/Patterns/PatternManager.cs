@@ -105,7 +105,7 @@ public sealed class PatternManager : BonusManager<PatternManager>
 
     /// <summary>The first pattern of the set in use that others can raise by a grade; null for none.</summary>
     public Pattern? FindWornToMerge() => EquipManager.Instance.GetLastEquip(Equip.eType.Pattern)._equips
-        .Select(GetData).FirstOrDefault(static worn => worn is { _isLock: false } && Instance.IsPossibleMerge(worn._idx));
+        .Select(GetData).FirstOrDefault(worn => worn is { _isLock: false } && IsPossibleMerge(worn._idx));
 
     // ---- New marks
 

@@ -1,0 +1,52 @@
+using static Brimoth.GuidePath;
+using Slot = Brimoth.DesignEquipment.Data.Slot;
+
+namespace Brimoth;
+
+/// <summary>Weapons, armour, belts, rings and patterns. The levels of gear cost gold, and stand in <see cref="LevelWays"/>.</summary>
+internal static class GearWays
+{
+    private const string Shelf = "EquipmentRoot/Shelf";
+    private const string PieceButtons = $"{Shelf}/EquipmentDetailInfo/Detail/Buttons";
+    private const string PatternTab = "Filter/Pattern";
+
+    public static GrowthWay[] All { get; } =
+    [
+        // Four pieces become one of the next grade, and the best is worn.
+        new(GrowthTurn.Use, static () =>
+            from slot in (Slot[])[Slot.Weapon, Slot.Armor, Slot.Accessory, Slot.Charm]
+            where IsOpen(slot) && (Gear.HasBetter(slot) || GetRows(slot).Exists(Gear.IsReadyToUpgrade))
+            select Through("Equipment", TabOf(slot), $"{Shelf}/UpgradeAll?")
+                .Then("EquipmentUpgradeAll", "Close")
+                .Then("Equipment", $"{Shelf}/{ListRow("[New]")}?", $"{PieceButtons}/EquipBtn+?")),
+
+        // While a place is marked, the list shows only what fits there.
+        new(GrowthTurn.Use, static () => [StageManager.Instance.IsOpenPattern() && PatternManager.Instance.FindPlaceToFill() is > 0 and var place
+            ? Through("Equipment", PatternTab, $"PartternRoot/PatternEquipt/PatternCardPosition/{place}",
+                $"PartternRoot/Patterns/{ListRow(1)}")
+            : null]),
+
+        // Spare patterns raise the grade of a worn one.
+        new(GrowthTurn.Use, static () => [StageManager.Instance.IsOpenPattern() && PatternManager.Instance.FindWornToMerge() is { _idx: var worn }
+            ? Through("Equipment", PatternTab, "PartternRoot/Merge")
+                .Then("Equipment_PatternMerge", "Auto[!On]?", $"Patterns/{ListRow($"[{worn}]")}", "MergeBtn?")
+            : null]),
+    ];
+
+    private static EquipmentManager Gear => EquipmentManager.Instance;
+
+    public static List<DesignEquipment.Data> GetRows(Slot slot) => TableManager.Require<DesignEquipment>().FindSlotList(slot) ?? [];
+
+    public static List<string> StepsToLevel(DesignEquipment.Data row) =>
+        Through("Equipment", TabOf(row._slot), $"{Shelf}/{ListRow($"[{row._id}]")}", $"{PieceButtons}/LvUpBtn+");
+
+    /// <summary>The screen opens on the weapons.</summary>
+    private static string? TabOf(Slot slot) => slot == Slot.Weapon ? null : $"Filter/{slot}";
+
+    private static bool IsOpen(Slot slot) => slot switch
+    {
+        Slot.Accessory => StageManager.Instance.IsOpenAccessory(),
+        Slot.Charm => StageManager.Instance.IsOpenCharm(),
+        _ => true,
+    };
+}

@@ -1,0 +1,53 @@
+namespace Brimoth;
+
+/// <summary>
+/// What the pointer leads to when the hero lacks combat power: one <see cref="GrowthWay"/> after another, until nothing can be paid. To add
+/// one, add it to the list of what it is about.
+/// </summary>
+public static class GrowthAdvice
+{
+    /// <summary>What has failed steps aside for so long, so that it can't hold the others up.</summary>
+    private const double StepAsideSeconds = 60;
+
+    private static readonly GrowthWay[] Ways =
+    [
+        .. new[] { GearWays.All, CollectionWays.All, SkillWays.All, HeroWays.All, LevelWays.All, SupplyWays.All }
+            .SelectMany(static ways => ways).OrderBy(static way => way.Turn),
+    ];
+
+    private static readonly Dictionary<ButtonKey, double> _brokenUntil = [];
+    private static readonly Dictionary<ListKey, double> _fruitlessUntil = [];
+
+    /// <summary>All that can be paid now without gems, from the best to the least. Each step is a <see cref="GuideStep"/>.</summary>
+    public static IEnumerable<List<string>> FindWays() =>
+        from way in Ways
+        from steps in way.Find()
+        where steps is not null && Time.Now >= _brokenUntil.GetValueOrDefault(new(steps))
+            && (way.Turn == GrowthTurn.Supplies || Time.Now >= _fruitlessUntil.GetValueOrDefault(new(steps)))
+        select steps;
+
+    /// <summary>The way to take; empty when nothing can be paid.</summary>
+    public static List<string> FindSteps() => FindWays().FirstOrDefault() ?? [];
+
+    /// <summary>The pointer has led that way to its end, and the combat power is as before.</summary>
+    public static void NoteFruitless(List<string> steps) => _fruitlessUntil[new(steps)] = Time.Now + StepAsideSeconds;
+
+    /// <summary>A button of that way can't be found.</summary>
+    public static void NoteBroken(List<string> steps) => _brokenUntil[new(steps)] = Time.Now + StepAsideSeconds;
+
+    /// <summary>A button, by the whole way to it.</summary>
+    private readonly record struct ButtonKey(string Path)
+    {
+        public ButtonKey(List<string> steps) : this(string.Join(' ', steps))
+        {
+        }
+    }
+
+    /// <summary>Where the last step of a way has its place. The buttons of one list are alike in what they bring.</summary>
+    private readonly record struct ListKey(string Path)
+    {
+        public ListKey(List<string> steps) : this(string.Join(' ', steps.SkipLast(1)))
+        {
+        }
+    }
+}

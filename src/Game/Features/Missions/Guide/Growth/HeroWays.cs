@@ -1,0 +1,36 @@
+using static Brimoth.GuidePath;
+
+namespace Brimoth;
+
+/// <summary>The hero's enchantments and the traits. His levels cost gold, and stand in <see cref="LevelWays"/>.</summary>
+internal static class HeroWays
+{
+    public static GrowthWay[] All { get; } =
+    [
+        new(GrowthTurn.Use, EnchantHero),
+
+        // The least grown trait
+        new(GrowthTurn.Goods, static () =>
+            from row in TableManager.Require<DesignCharacteristic>()._data
+            where StageManager.Instance.IsOpenCharacteristic() && CharacteristicManager.Instance.IsLevelUp(row.id)
+            orderby CharacteristicManager.Instance.GetCharacteristicLevel(row.id)
+            select Through("Character", "Filter/Characteristic", $"CharacteristicRoot/ScrollView/{row.id}/{row.id}")
+                .Then("Character_CharacteristicDetailInfo", "Buttons/LearnBtn?", "Buttons/LvUpBtn+")),
+    ];
+
+    public static List<string> OpenHeroes(string button) =>
+        Through("Character", "SubFunction/Banner/Heroes").Then("Heroes", $"Owned/{button}");
+
+    /// <summary>The goods of one slot after the other, and then the enchantment itself.</summary>
+    private static IEnumerable<List<string>> EnchantHero()
+    {
+        var screen = OpenHeroes("Enchant");
+        return PartyManager.Instance.GetCurrentPartyBattleCharacter() switch
+        {
+            null => [],
+            var hero when hero.IsEnchant() => [screen.Then("CharacterEnchant", "Enchant")],
+            var hero => hero.GetPayableSlots().Select(slot =>
+                screen.Then("CharacterEnchant", $"Condition/Grid/{slot}").Then("ItemInfoNormal", "BtnType/SelectBtn/Select")),
+        };
+    }
+}

@@ -1,0 +1,94 @@
+using static Brimoth.GuidePath;
+using Slot = Brimoth.DesignEquipment.Data.Slot;
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+using TrainingType = Brimoth.DesignUpgrade.Data.Type;
+
+namespace Brimoth;
+
+/// <summary>The levels that compete for gold or for power-up points.</summary>
+internal static class LevelWays
+{
+    /// <summary>
+    /// What a level of a training or a power-up is worth, in thousandths of all. It hardly changes while the player grows. That is the combat
+    /// power which it brings, but health counts as much as attack: whoever lags in it falls to bosses for whom his power suffices. Those that
+    /// are missing here bring none.
+    /// </summary>
+    private static readonly Dictionary<int, double> UpgradeWorths = new()
+    {
+        // Attack, health, defence, critical damage and healing
+        [1] = 10,
+        [2] = 10,
+        [3] = 4,
+        [5] = 1,
+        [6] = 0.5,
+
+        // Critical chance, skill damage, damage to monsters and to bosses
+        [13] = 1.2,
+        [14] = 4,
+        [15] = 1.6,
+        [16] = 1.6,
+    };
+
+    /// <summary>The same for a level of the worn piece. Those of belts and rings bring hardly any.</summary>
+    private static readonly Dictionary<Slot, double> GearWorths = new()
+    {
+        [Slot.Weapon] = 4,
+        [Slot.Armor] = 1.6,
+        [Slot.Accessory] = 0.4,
+    };
+
+    /// <summary>The same for all levels of another weapon: they add to the bonus of the collection.</summary>
+    private const double SpareWeaponWorth = 6;
+
+    /// <summary>The same for a level of the hero.</summary>
+    private const double HeroWorth = 2.5;
+
+    /// <summary>A level that the guide asks for comes before others, unless they are so many times as cheap.</summary>
+    private const int Urgency = 8;
+
+    public static GrowthWay[] All { get; } =
+    [
+        new(GrowthTurn.Gold, static () => PricedLevel.Rank([.. Upgrades(TrainingType.Stat), .. HeroLevel(), .. GearLevels()])),
+        new(GrowthTurn.Goods, static () => PricedLevel.Rank([.. Upgrades(TrainingType.Upgrade)])),
+    ];
+
+    /// <summary>What the guide asks for comes first, then what brings most.</summary>
+    private static IEnumerable<PricedLevel> Upgrades(TrainingType type)
+    {
+        var manager = UpgradeManager.Instance;
+        return from row in TableManager.Require<DesignUpgrade>().GetDataList(type)!
+               let level = manager.GetLevel(row._id)
+               where UpgradeWorths.ContainsKey(row._id) && level < row.MaxLevel() && manager.IsOpenUpgrade(row._id)
+               let isAsked = IsAsked(row, level)
+               let worth = UpgradeWorths[row._id] * (isAsked ? Urgency : 1)
+               orderby isAsked descending, worth descending
+               let price = UpgradeRules.GetPrice(row, level, level + 1)
+               select new PricedLevel(worth, price.GetAt(0).Value, manager.CheckConsumeResult(type, price), () => StepsTo(row)) { IsAsked = isAsked };
+    }
+
+    private static bool IsAsked(DesignUpgrade.Data row, int level) =>
+        GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission()?._criteriaData is { _type: (int)TYPE.Stat_LevelUp_Target } goal
+            && goal.MatchesFirst(row._id) && level < goal._value;
+
+    /// <summary>The screen opens on the trainings. The button is found by id: its place changes when others reach their last level.</summary>
+    private static List<string> StepsTo(DesignUpgrade.Data row) => Through("Character",
+        row._type == TrainingType.Stat ? null : $"Filter/{row._type}",
+        $"{row._type}Root/ScrollView/Grid/[{row._id}]/State/Normal/Use/On+");
+
+    private static IEnumerable<PricedLevel> HeroLevel() => PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
+        && HeroRules.NextLevelPrice(hero) is { Count: > 0 } price
+            ? [new(HeroWorth, price.GetAt(0).Value, CheckConsume.CheckConsumeResult(price), static () => HeroWays.OpenHeroes("Level/Button+"))]
+            : [];
+
+    /// <summary>The worn pieces come first: the others' levels add up for long before the combat power shows them.</summary>
+    private static IEnumerable<PricedLevel> GearLevels() =>
+        from slot in GearWorths.Keys
+        from row in GearWays.GetRows(slot)
+        let isWorn = EquipmentManager.Instance.IsEquip(row._itemId)
+        where isWorn || slot == Slot.Weapon
+        orderby isWorn descending
+        let price = isWorn ? EquipmentManager.Instance.GetNextLevelPrice(row) : EquipmentManager.Instance.GetAllLevelsPrice(row)
+        where price is not null
+        select new PricedLevel(isWorn ? GearWorths[slot] : SpareWeaponWorth, price.Value,
+            CheckConsume.CheckConsumeResult(row._needItemType, price.Value), () => GearWays.StepsToLevel(row));
+}

@@ -1,0 +1,87 @@
+using static Brimoth.GuidePath;
+using Category = Brimoth.DesignCharacterSkill.Data.Category;
+
+namespace Brimoth;
+
+/// <summary>Active and passive skills, and masteries.</summary>
+internal static class SkillWays
+{
+    public static GrowthWay[] All { get; } =
+    [
+        // A free place for a skill. It helps in every fight, though the combat power doesn't count it.
+        new(GrowthTurn.Use, static () =>
+        [
+            FillPlace(Category.Active, Skills.GetSkillSlot(), DesignCharacterSkill._useSkillEquip, "SkillEquipt"),
+            FillPlace(Category.Passive, Skills.GetPassiveSkillSlot(),
+                TableManager.Require<DesignGameConfig>()._passiveSlotOpenStage.Count(StageManager.Instance.IsClearStage), "PassiveSkillEquipt"),
+        ]),
+
+        // A new skill
+        new(GrowthTurn.Use, static () =>
+            from row in SkillsThatCount
+            where Skills.IsGet(row._skillId)
+            select OpenDetails(row, "NeedItem/GetBtn+?")),
+
+        // Fame, which lifts the cap of a skill's level
+        new(GrowthTurn.Use, static () =>
+            from row in SkillsThatCount
+            where Skills.IsFameUp(row._skillId)
+            select OpenDetails(row, "HaveDescription/Buttons/FameUpBtn")
+                .Then(row._category == Category.Active ? "SkillFameUp" : "SkillPassiveFameUp", "FameUpBtn+?")),
+
+        // Masteries
+        new(GrowthTurn.Goods, static () =>
+            from row in TableManager.Require<DesignMastery>()._data
+            where StageManager.Instance.IsOpenMastery() && CanRaise(row)
+            select Through("Skill", ["Filter/Mastery", .. StepsTo(row).Select(static step => $"MasteryRoot/{step}")])),
+
+        // The cheapest level of a skill
+        new(GrowthTurn.SmallSteps, static () =>
+            from row in SkillsThatCount
+            let price = Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice
+            where price is { Count: > 0 } && CheckConsume.CheckConsumeResult(price)
+            orderby row._category, price.GetAt(0).Value
+            select OpenDetails(row, "HaveDescription/Buttons/LvUpBtn+")),
+    ];
+
+    private static SkillManager Skills => SkillManager.Instance;
+
+    /// <summary>The active ones come first, and passive ones bring nothing until they are equipped.</summary>
+    private static IEnumerable<DesignCharacterSkill.Data> SkillsThatCount =>
+        GetRows(Category.Active).Concat(GetRows(Category.Passive).Where(static row => Skills.GetPassiveSkillIds().Contains(row._skillId)));
+
+    private static List<DesignCharacterSkill.Data> GetRows(Category kind) => TableManager.Require<DesignCharacterSkill>().GetList(kind)!;
+
+    /// <summary>The first free place is for the most grown skill that has none.</summary>
+    private static List<string>? FillPlace(Category kind, int preset, int places, string bar)
+    {
+        var worn = Skills.GetSkillEquip(kind, preset)?._skillIds.Take(places).ToList() ?? [];
+        return worn.IndexOf(0) + 1 is > 0 and var place
+            && GetRows(kind).Where(row => Skills.IsHave(row._skillId) && !worn.Contains(row._skillId))
+                .MaxBy(static row => Skills.GetSkill(row._skillId)!._level) is { } skill
+                ? Open(kind, $"{bar}/Places/{place}", RowOf(skill))
+                : null;
+    }
+
+    private static List<string> OpenDetails(DesignCharacterSkill.Data row, string button) =>
+        Open(row._category, RowOf(row)).Then($"Skill_{row._category}DetailInfo", button);
+
+    /// <summary>The screen opens on the active ones.</summary>
+    private static List<string> Open(Category kind, params IEnumerable<string> buttons) => Through("Skill",
+        [kind == Category.Active ? null : $"Filter/{kind}", .. buttons.Select(button => $"{kind}Root/{button}")]);
+
+    private static string RowOf(DesignCharacterSkill.Data row) => ListRow(1 + GetRows(row._category).IndexOf(row));
+
+    private static bool CanRaise(DesignMastery.Data row)
+    {
+        var masteries = MasteryManager.Instance;
+        return masteries.IsUseMasteryPage(row.page) && masteries.IsActiveMastery(row.id)
+            && TableManager.Require<DesignMasteryLevel>().GetLevelData(row.levelupType, (masteries.Get(row.id)?._level ?? 0) + 1) is { } next
+            && CheckConsume.CheckConsumeResult(next._needItem);
+    }
+
+    /// <summary>The page turns behind a cover, under which the pointer would find nothing: the next way goes on from there.</summary>
+    private static string[] StepsTo(DesignMastery.Data row) => Option.GetOption(Option.OptionType.MasteryPage, 1) == row.page
+        ? [$"Mastery/ScrollView/Root/{row.id}", "MasteryDetailInfo/Buttons/GetBtn?", "MasteryDetailInfo/Buttons/LvUpBtn+"]
+        : [$"MasteryTopInfo/PageButton/{row.page}/Button"];
+}
