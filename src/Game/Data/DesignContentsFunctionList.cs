@@ -18,9 +18,13 @@ public sealed class DesignContentsFunctionList : Table<DesignContentsFunctionLis
         public readonly FunctionType _type = r.Enum<FunctionType>("type");
         public readonly int _condition = r.Int("condition");
         public readonly int _order = r.Int("order");
+
+        /// <summary>The text number of the heading above the line and its neighbours.</summary>
+        public readonly int _group = r.Int("group");
         public readonly int _name = r.Int("name");
 
         /// <summary>"unit", "unit%" or a format.</summary>
         public readonly string _value = r.Text("value");
+        public readonly SpriteData _sprite = r.Sprite("folder", "atlas", "image");
     }
 }

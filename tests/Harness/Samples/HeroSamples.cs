@@ -6,7 +6,7 @@ public sealed class HeroSamples : IScreenSamples
     private const string TraitTab = "Filter/Characteristic/Button";
     private const int ThirdEnchantItem = 213;
     private const long MaxAltarExp = 300_000;
-    private const int LastStat = 54;
+    private const int LastStat = 63;
 
     public IEnumerable<Sample> All =>
     [

@@ -49,6 +49,10 @@ public static class HeroStatLines
         };
     }
 
+    /// <summary>False for what begins at nothing and has no bonus so far.</summary>
+    public static bool HasAny(Character hero, DesignContentsFunctionList.Data line) =>
+        Evaluate(hero, line._type, line._condition) != (IsFactor(line._type) ? 1 : 0);
+
     public static double Evaluate(Character hero, FunctionType type, int condition)
     {
         return type switch
@@ -67,7 +71,7 @@ public static class HeroStatLines
             defence_ignore or skill_damage => Value(0, condition),
             critical_defence => Math.Min(Value(1, condition) - 1, MaxCriticalDefence),
             skill_attribute_damage => ContentsFunction.GetValue(hero, (int)type, 0, (int)Target.Skill_Attribute, condition),
-            Belt_Damage or Ring_Damage or SoulStone_Damage or (>= Pattern_Damage_1 and <= Pet_Damage) => Value(1),
+            _ when IsFactor(type) => Value(1),
             Skill_Level => GetAddedSkillLevels(hero, condition),
             flashingCoolDown => Value(0),
             block => Value(BlockProbe) >= BlockProbe ? 0 : Value(1),
@@ -76,6 +80,10 @@ public static class HeroStatLines
 
         double Value(double baseValue, int compareValue = 0) => ContentsFunction.GetValue((int)type, baseValue, hero, compareValue);
     }
+
+    /// <summary>All damage is multiplied by it.</summary>
+    private static bool IsFactor(FunctionType type) =>
+        type is Belt_Damage or Ring_Damage or SoulStone_Damage or (>= Pattern_Damage_1 and <= Pet_Damage);
 
     /// <summary>A percentage regeneration in points.</summary>
     private static string DescribePoints(Character hero, FunctionType type, double share) => type switch

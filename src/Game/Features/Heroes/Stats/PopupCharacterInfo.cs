@@ -1,5 +1,3 @@
-using static Brimoth.DesignContentsFunction.Data.FunctionType;
-
 namespace Brimoth;
 
 /// <summary>Every stat of the battle hero, after all bonuses.</summary>
@@ -8,8 +6,7 @@ public sealed class PopupCharacterInfo : PopupBase
     private const int PowerText = 20102;
     private const int RankText = 20103;
     private const int LevelText = 819006;
-
-    private static readonly string[] ElementIcons = ["skill-flame", "skill-ice", "skill-lightning", "feather"];
+    private const float NothingAlpha = 0.45f;
 
     public void InitPopup()
     {
@@ -22,52 +19,26 @@ public sealed class PopupCharacterInfo : PopupBase
         header.SetText("BattleStat", PowerText, UnitNumberLabel.ConvertPowerText(PartyManager.Instance.GetCurrentPartyBattleStat()));
         header.SetText("BattleStatRanking", RankText, rank < 1 ? "-" : $"{rank}");
 
-        Node.Require<RowList>("Detail").Fill(TableManager.Require<DesignContentsFunctionList>()._data.Index(), (row, line) =>
-        {
-            row.SetActive("Stripe", line.Index % 2 == 0);
-            row.SetIcon("Icon", IconOf(line.Item));
-            row.SetText("Name", line.Item._name);
-            row.SetText("Stat", HeroStatLines.Describe(hero, line.Item));
-        });
+        var groups = TableManager.Require<DesignContentsFunctionList>()._data.GroupBy(static line => line._group);
+        Node.Require<RowList>("Detail").Fill(groups.SelectMany(group => RowsOf(hero, group)), static (row, fill) => fill(row));
     }
 
-    private static string IconOf(DesignContentsFunctionList.Data line) => line._type switch
+    /// <summary>A heading and the lines below it, each as the action that fills its row.</summary>
+    private static IEnumerable<Action<Node>> RowsOf(Character hero, IGrouping<int, DesignContentsFunctionList.Data> group) =>
+    [
+        row => row.ShowOnly("Heading").SetText("", group.Key),
+        .. group.Select((line, i) => (Action<Node>)(row => ShowLine(row.ShowOnly("Line"), hero, line, hasStripe: i % 2 == 0))),
+    ];
+
+    private static void ShowLine(Node row, Character hero, DesignContentsFunctionList.Data line, bool hasStripe)
     {
-        skill_attribute_damage => ElementIcons[line._condition - 1],
-        character_hp => "health",
-        character_defence or damage_down or critical_defence => "defence",
-        character_mp or heal_mp_percentage or killheal_mp_percentage or attack_mp_percentage => "mana",
-        character_moveSpeed or moving_defence => "speed",
-        character_attackDistance => "book-arrows",
-        flashingCoolDown => "time",
-        critical_percentage => "aim",
-        critical_damage => "critical",
-        critical2_percentage => "critical-2",
-        critical3_percentage => "critical-3",
-        damage_up => "attack-2",
-        skill_damage or Skill_Level => "magic",
-        normal_monster_damage_up => "monster",
-        boss_monster_damage_up => "boss-3",
-        around_damage_up_under or around_damage_up_more => "warm-heart",
-        hp_over_attack => "early-riser",
-        time_hit_attack => "soul-sleepy",
-        continual_hit or hp_percent_damage_up => "firm-handshake",
-        Belt_Damage => "belt",
-        Ring_Damage => "ring",
-        SoulStone_Damage => "soul-cheerful",
-        Pet_Damage => "paw",
-        Pattern_Damage_1 => "sun-swirls-1",
-        Pattern_Damage_2 => "moon-swirls-1",
-        Pattern_Damage_3 => "star-swirls-1",
-        block or hp_percent_damage_down or around_damage_down_more => "thick-skin",
-        hp_under_defence or emergency_damage_down => "iron-will",
-        avoid => "long-breath",
-        heal_hp_percentage or attack_hp_percentage => "healing",
-        killheal_hp_percentage => "feast",
-        monster_drop_count => "gold",
-        monster_drop_percentage => "stone-luck",
-        boss_drop_count or tower_drop_count => "stone-purse",
-        monster_exp => "experience",
-        _ => "attack",
-    };
+        row.SetActive("Stripe", hasStripe);
+        row.SetIcon("Icon", line._sprite);
+        row.SetText("Name", line._name);
+        row.SetText("Stat", HeroStatLines.Describe(hero, line));
+        if (!HeroStatLines.HasAny(hero, line))
+        {
+            Array.ForEach(["Icon", "Name", "Stat"], part => row.Require<UIWidget>(part).Alpha = NothingAlpha);
+        }
+    }
 }
