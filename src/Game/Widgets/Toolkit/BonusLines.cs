@@ -26,9 +26,10 @@ public sealed class BonusLines : Component
                 ? (TableManager.GetContentsFunctionDesc(now), TableManager.GetContentsFunctionValue(now), "")
                 : TableManager.GetContentsFunctionStep(now, next);
 
-            // Only the description says whom a limited bonus is for, and it holds the value already.
-            var description = now._condition == 0 ? null : text;
-            return description is null || description == $"{name} {value}" ? new(name, value, nextValue) : new(description, "", nextValue);
+            // Only the description says whom a limited bonus is for, and it ends with the value.
+            return now._condition == 0 ? new(name, value, nextValue)
+                : text.EndsWith($" {value}", StringComparison.Ordinal) ? new(text[..^(value.Length + 1)], value, nextValue)
+                : new(text, "", nextValue);
         }
     }
 }
