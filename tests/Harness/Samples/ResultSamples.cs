@@ -28,6 +28,7 @@ public sealed class ResultSamples : IScreenSamples
         Sample.Open<PopupOpening>("", popup => popup.InitPopup(StageOpenings.Of(8).First())),
         Sample.Open<PopupOpening>("FirstDay", popup => popup.InitPopup(StageOpenings.Of(13).Last())) with { Account = SampleAccount.New },
         Sample.Open<PopupLevelUp>("", popup => popup.InitPopup(9, 12)) with { Then = game => game.Watch(0.8f) },
+        Sample.Open<PopupLevelUp>("Bare", popup => popup.InitPopup(1, 2)) with { Then = game => game.Watch(0.8f) },
         Sample.Reach<PopupOfflineReward>("", game => ComeBack(game, hours: 2)),
         Sample.Reach<PopupOfflineReward>("Longest", game => ComeBack(game, hours: 100)),
         new("OfflineCoins", game => ComeBack(game, hours: 2)) { Then = Collect, Unchecked = ["Fx_GetCash"] },

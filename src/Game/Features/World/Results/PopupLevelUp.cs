@@ -6,6 +6,9 @@ public sealed class PopupLevelUp : PopupBase
     private const int LevelText = 53602;
     private const float AutoCloseSeconds = 3;
 
+    /// <summary>Of the frame, when a level brings nothing.</summary>
+    private const int BareHeight = 148;
+
     public void InitPopup(int prevLevel, int afterlevel)
     {
         Node.SetText("AniRoot/Badge/Level", $"{afterlevel}");
@@ -17,7 +20,11 @@ public sealed class PopupLevelUp : PopupBase
             .SelectMany(level => levels.Require(level).Rewards())
             .GroupBy(reward => reward.Item, (itemId, lines) => new ItemReward(itemId, lines.Sum(line => line.Count)))
             .ToList();
-        Node.SetActive("AniRoot/Reward", rewards.Count > 0);
+        if (!Node.SetActive("AniRoot/Reward", rewards.Count > 0))
+        {
+            Node.Require<UISprite>("AniRoot/Frame").Height = BareHeight;
+        }
+
         Node.Require<RewardRow>("AniRoot/Reward/ItemPosition").Show(rewards);
         Node.Require<ClipPlayer>().Play("Ani_Result_Cheer");
         Invoke(Close, AutoCloseSeconds);
