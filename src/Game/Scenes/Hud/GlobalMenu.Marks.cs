@@ -139,7 +139,7 @@ public sealed partial class GlobalMenu
     public void UpdateSubEvent()
     {
         var (global, missions) = (Global.Instance, MissionListManager.Instance);
-        ShowInGrid("SubEvent/Grid/7dMission", FirstDay.Shows(FirstDay.SevenDays) && !missions.Is7dMissionOver() && !missions.Is7dMissionComplete());
+        ShowInGrid("SubEvent/Grid/7dMission", missions.Is7dMissionShown());
         Node.SetActive("SubEvent/Grid/7dMission/New", global.Is7dMissionNew());
 
         var hasPersonal = missions.GetMissionPersonalList().Count > 0;

@@ -283,6 +283,7 @@ public sealed class GuidePointerTests
         const int farStage = 17, weaponTicket = 141, ringTicket = 144, petTicket = 148, attackBoost = 2, rich = 100_000;
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
+            call.User._createTime = call.Now.AddDays(-1);
             call.OpenWayTo(farStage);
             call.ClearStages(1);
             call.ClearStages(2);

@@ -205,6 +205,19 @@ public sealed class MissionWalkTests
         Assert.True(game.Shows("Filter/2/On") && game.Shows("Filter/3/NotOpen"));
     }
 
+    [Fact]
+    public void The_guide_leads_to_the_seven_days_only_once_their_button_is_there()
+    {
+        using var game = NewPlayer();
+        RaiseAttack(game, 10);
+        Assert.Equal((false, false), (game.Shows("SubEvent/Grid/7dMission"), IsAdvised()));
+
+        game.LogInAgain(TimeSpan.FromDays(1));
+        Assert.Equal((true, true), (game.Shows("SubEvent/Grid/7dMission"), IsAdvised()));
+
+        static bool IsAdvised() => GrowthAdvice.FindWays().Any(static way => way[0].EndsWith("7dMission", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData(0, 3000)]
     [InlineData(6, 0)]

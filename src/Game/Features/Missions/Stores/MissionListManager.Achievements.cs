@@ -92,6 +92,9 @@ public sealed partial class MissionListManager
 
     public bool Is7dMissionComplete() => _isCompleteReward;
 
+    /// <summary>The main scene has their button.</summary>
+    public bool Is7dMissionShown() => FirstDay.Shows(FirstDay.SevenDays) && !Is7dMissionOver() && !Is7dMissionComplete();
+
     public bool IsNew7dMissionReward() => !Is7dMissionOver()
         && Unlocked(Category.New7Day).Any(record => record.IsReward() && record.GetDesignAchievement()!._day <= Get7DMissionDay());
 }

@@ -34,7 +34,7 @@ internal static class SupplyWays
             select TakeRewards(From("TopUI/TopMenu/Achievment").Then("Achievement", $"Filter/{tab}/Button?", "AllGet?"))),
 
         // The first seven days
-        new(GrowthTurn.Supplies, static () => [!Missions.Is7dMissionComplete() && Missions.IsNew7dMissionReward()
+        new(GrowthTurn.Supplies, static () => [Missions.Is7dMissionShown() && Missions.IsNew7dMissionReward()
             ? TakeRewards(From("GlobalMenu/SubEvent/Grid/7dMission").Then("7dMission", "Filter/[New]/Button?", $"{ListRow(1)}/GetBtn"))
             : null]),
 
