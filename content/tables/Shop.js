@@ -28,7 +28,7 @@ const forGold = (id, price, add) => forEachSpan(id, (spanId, factor, span) => ad
 
 // Every day something small
 named(1001, 'Good morning', 'morning', Free, 0, [Day, 1], [Item.gems, 30, Item.weaponTicket, 1], {
-  availableBuyNewMark: 1, detail: 1, needClearStage: 11,
+  availableBuyNewMark: 1, detail: 1, needClearStage: 9,
 });
 named(1002, 'Tea break', 'tea', Ad, 0, [Day, 3], [Item.gems, 50], { detail: 1, label: 'Bonus' });
 forGold(1003, 5000, (id, price, span) =>
@@ -118,7 +118,7 @@ named(5008, 'No more ads', 'quiet', Lanterns, 300, [Ever, 1], [Item.gems, 500], 
 // A chain that shows one step at a time. Those that cost gems ask first: the next one appears under the finger.
 const meal = (step, name, sellType, price, goods, cells) => named(5010 + step, `Wick's ${name}`, `lunch-${step}`, sellType, price, [Day, 1],
   [...goods, Item.weaponTicket, step], { stepGroup: 1, step, stepHidden: 1, ...cells });
-meal(1, 'snack', Free, 0, [Item.gems, 20], { availableBuyNewMark: 1, detail: 1, needClearStage: 11 });
+meal(1, 'snack', Free, 0, [Item.gems, 20], { availableBuyNewMark: 1, detail: 1, needClearStage: 9 });
 meal(2, 'lunch', Gems, 20, [Item.herbs, 100]);
 meal(3, 'feast', Gems, 50, [Item.skillEssence, 50]);
 
