@@ -45,7 +45,7 @@ public sealed class CollectionSamples : IScreenSamples
         Tab(Filter.Pet, "Empty") with { Prepare = call => call.SetPets() },
         Tab(Filter.Pet, "Team"),
         Tab(Filter.Pet, "Filling", "PetPosition/4"),
-        Reach<PopupCollection_PetDetailInfo>(Filter.Pet, "Owned", "Grid/1/Card/Prefab_PetCard"),
+        Reach<PopupCollection_PetDetailInfo>(Filter.Pet, "Owned", "Grid/4/Card/Prefab_PetCard"),
         Reach<PopupCollection_PetDetailInfo>(Filter.Pet, "NotOwned", "Grid/6/Card/Prefab_PetCard"),
         Reach<PopupCollection_PetEquipt>(Filter.Pet, "", "Grid/3/Card/Prefab_PetCard", "EquipBtn"),
         Reach<PopupCollection_PetLvUp>(Filter.Pet, "", "Grid/1/Card/Prefab_PetCard", "LvUpBtn"),
