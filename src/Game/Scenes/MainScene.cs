@@ -228,8 +228,9 @@ public sealed partial class MainScene : SceneBase
         GlobalMenu.Instance?.UpdateAdsBuff();
     }
 
-    public override bool AndroidBackButton() =>
-        GlobalMenu.Instance is not { } menu || !(menu.GetBattleRecord().TryClose() || menu.CheckEscapeBattle());
+    /// <summary>A story goes on behind a question, and is told only once.</summary>
+    public override bool AndroidBackButton() => !ScenarioManager.IsPlaying
+        && (GlobalMenu.Instance is not { } menu || !(menu.GetBattleRecord().TryClose() || menu.CheckEscapeBattle()));
 
     public override void PopupClosed() => GlobalMenu.Instance?.UpdateMenuSelect();
 

@@ -75,6 +75,10 @@ public sealed class StoryTests : IDisposable
             call.Account.Get<ClientSaveGetAck>()._clientSaves.RemoveAll(save => save._type == (int)ClientSave.eType.ClearWorldScenario + worldId);
         });
         game.EnterStage(1);
+        game.Until(() => game.Shows($"{story}/Skip"), "the story begins");
+        game.Wait(1);
+        game.Back();
+        Assert.Null(game.Box);
         game.Press($"{story}/Skip");
         game.Until(() => game.Battle!.IsPlaying, "the fight begins");
         game.EnterStage(1);
