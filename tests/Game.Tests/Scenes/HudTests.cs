@@ -350,6 +350,18 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void A_rank_that_could_not_be_read_stays_as_it_was()
+    {
+        using var game = new HeadlessGame();
+        MyWorldBossRank.Instance.SetBossRank(7654);
+        game.Network.Refuse<WWWGetMyBossRanking>();
+        MyWorldBossRank.Instance.ReqUpdateRank(isForce: true);
+        game.Settle();
+
+        Assert.Equal(7654, MyWorldBossRank.Instance.GetWorldBossRank());
+    }
+
+    [Fact]
     public void The_rank_of_last_week_leaves_the_bar_on_monday()
     {
         using var game = new HeadlessGame();

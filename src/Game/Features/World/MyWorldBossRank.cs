@@ -31,7 +31,13 @@ public sealed class MyWorldBossRank : KeptService<MyWorldBossRank>
 
         _lastUpdateTime = Time.Now;
         var www = WebConnector.Add<WWWGetMyBossRanking>();
-        www._callBack = _ => SetBossRank(www.GetAck()._myRanking?._rank ?? 0);
+        www._callBack = _ =>
+        {
+            if (www.IsApplied)
+            {
+                SetBossRank(www.GetAck()._myRanking?._rank ?? 0);
+            }
+        };
         www.Send(req => req.worldId = GetWorldId());
     }
 
