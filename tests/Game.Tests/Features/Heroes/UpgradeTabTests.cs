@@ -28,7 +28,7 @@ public sealed class UpgradeTabTests
         game.Press(ButtonOf(Attack), "Info");
 
         Assert.Equal((10, gold - price), (Upgrades.GetLevel(Attack), game.Count(Gold)));
-        Assert.True(double.Parse(game.Find("Detail/ScrollView/Grid").Children[0].Require<UILabel>("Stat").Text) > attack);
+        Assert.True(double.Parse(game.Find("Detail/ScrollView/Grid").Children[1].Require<UILabel>("Line/Stat").Text) > attack);
 
         game.Press("CharacterInfo/Close");
         game.Tap("Character/Close");
