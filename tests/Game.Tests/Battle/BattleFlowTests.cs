@@ -207,15 +207,15 @@ public sealed class BattleFlowTests
     }
 
     [Fact]
-    public void A_boss_who_returns_looks_at_the_hero_and_strikes_once_he_has_landed()
+    public void A_boss_who_returns_has_landed_before_anybody_strikes()
     {
         using var game = StartWhereBossIsBeaten();
         var battle = game.Battle!;
         battle.User!.MakeImmortal();
         game.Until(() => battle.GetEnemyList().Any(enemy => enemy._isBoss), "he comes", seconds: 95);
         var boss = battle.GetEnemyList().OfType<BattleObjectHero>().Single(enemy => enemy._isBoss);
-        game.Wait(0.4f);
-        Assert.Equal((UnitAnimation.Idle, boss.Position.X < battle.User!.Position.X), (boss.GetCurrentAnimation(), boss.GetFlipX()));
+        Assert.Equal(0, boss._characterResBase.Node.Position.Y);
+        Assert.Equal((boss._hpMax, boss.Position.X < battle.User!.Position.X), (boss._hp, boss.GetFlipX()));
         game.Until(() => boss.GetCurrentAnimation() == UnitAnimation.Attack, "he strikes");
     }
 

@@ -60,7 +60,7 @@ public sealed class BattleRespawnManager(BattleData battleData)
         return _enemyList;
     }
 
-    /// <summary>A spawner has sent a unit, or one has come into the picture.</summary>
+    /// <summary>A spawner has sent a unit, or one has come into the picture or down from the sky.</summary>
     public void EnemyCame() => _hasNewEnemy = true;
 
     public void Remove(BattleObjectHero unit) => FindRespawn(unit._respawnIndex)?.Remove(unit);

@@ -21,7 +21,8 @@ public abstract class EnemySpawner : Component
         (_battleData, _designStage, _respawnIndex) = (battleData, designStage, respawnIndex);
 
     /// <summary>Those who can be fought.</summary>
-    public IEnumerable<BattleObjectBase> Living => _summonList.Where(static unit => !unit._isDeath && unit.PathWalk is not { HasEntered: false });
+    public IEnumerable<BattleObjectBase> Living =>
+        _summonList.Where(static unit => !unit._isDeath && !unit.IsArriving && unit.PathWalk is not { HasEntered: false });
 
     public void Remove(BattleObjectHero unit)
     {

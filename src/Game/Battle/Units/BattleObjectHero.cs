@@ -39,10 +39,6 @@ public sealed class BattleObjectHero : BattleObjectBase
     private readonly UnitLeaps _leaps;
     private UnitOverhead _overhead = null!;
     private bool _isOutOfSight;
-
-    /// <summary>Still in the sky, from where he would strike before he is seen.</summary>
-    private bool _isArriving;
-
     private MoveType _moveType;
 
     public BattleObjectHero()
@@ -64,6 +60,9 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     /// <summary>The part of its <see cref="BattleObjectBase.LookOffset"/> by which it leaps at its target; see <see cref="CrowdSpacing"/>.</summary>
     public Vector2 Lunge { get; set; }
+
+    /// <summary>A boss who is still in the sky neither strikes nor is struck.</summary>
+    public bool IsArriving { get; private set; }
 
     public UnitMover Mover { get; }
 
@@ -177,7 +176,7 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     protected override void OnUpdate()
     {
-        if (_character is null || _isDeath || _isArriving)
+        if (_character is null || _isDeath || IsArriving)
         {
             return;
         }
@@ -199,7 +198,7 @@ public sealed class BattleObjectHero : BattleObjectBase
     {
         CancelInvoke();
         _leaps.Stop();
-        (_isDeath, _isKnockBack, _dontMove, _isArriving) = (false, false, false, false);
+        (_isDeath, _isKnockBack, _dontMove, IsArriving) = (false, false, false, false);
         _stunTime = 0;
         _freezeTime = 0;
         _hitTime = 0;
@@ -398,7 +397,7 @@ public sealed class BattleObjectHero : BattleObjectBase
     /// <summary>A boss drops from the sky. His bar shows once he has landed.</summary>
     public void Arrive()
     {
-        _isArriving = true;
+        IsArriving = true;
         _overhead.Hide();
         _characterResBase.Arrive();
         Invoke(Land, LandingSeconds);
@@ -654,13 +653,11 @@ public sealed class BattleObjectHero : BattleObjectBase
 
     private void Land()
     {
-        _isArriving = false;
-        if (!_isDeath)
-        {
-            _overhead.Show();
-            _battleData.ScreenShaking(LandingShake);
-            Roar();
-        }
+        IsArriving = false;
+        _battleData._battleRespawnManager.EnemyCame();
+        _overhead.Show();
+        _battleData.ScreenShaking(LandingShake);
+        Roar();
     }
 
     private void Death()
