@@ -181,24 +181,29 @@ public sealed class ContentTests : IDisposable
     public void A_build_after_any_change_gives_the_bytes_of_a_clean_one()
     {
         const string Drawing = "<svg width=\"8\" height=\"8\"><path d=\"M0 0h8v8z\" fill=\"{0}\"/></svg>";
+        Write("art/Common/Common.atlas/rim.svg", string.Format(Drawing, "red"));
         Write("tables/TeamLevel.js", "row({ teamLevel: 1, teamExp: 100 * table('RandomSeed').length })");
         Write("server/events.js", "[{ name: text }]");
         Write("tables/common.js", "const text = 'one'");
         Write("server/img/offer.svg", string.Format(Drawing, "red"));
         Build("out");
-        foreach (var (file, text) in new[]
+        Action[] changes =
+        [
+            () => Write("screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/><Node name=\"Arrow\" at=\"0 9\"/></Panel>"),
+            () => Write("tables/RandomSeed.js", "for (let id = 1; id < 6; id++) row({ id, value: random(9) });"),
+            () => Write("tables/common.js", "const text = 'two'"),
+            () => Write("texts/Common.tsv", Columns + "20001\tStrength {0}"),
+            () => Write("server/img/offer.svg", string.Format(Drawing, "blue")),
+
+            // Now it is drawn around others.
+            () => File.Move(PathOf("art/Common/Common.atlas/rim.svg"), PathOf("art/Common/Common.atlas/_rim.svg")),
+        ];
+        foreach (var (i, change) in changes.Index())
         {
-            ("screens/Common/Tip.xml", "<Panel><Node name=\"Text\"/><Node name=\"Arrow\" at=\"0 9\"/></Panel>"),
-            ("tables/RandomSeed.js", "for (let id = 1; id < 6; id++) row({ id, value: random(9) });"),
-            ("tables/common.js", "const text = 'two'"),
-            ("texts/Common.tsv", Columns + "20001\tStrength {0}"),
-            ("server/img/offer.svg", string.Format(Drawing, "blue")),
-        })
-        {
-            Write(file, text);
+            change();
             Assert.Empty(Build("out").Problems.Errors);
-            Build($"clean/{file}");
-            AssertSame("out", $"clean/{file}");
+            Build($"clean {i}");
+            AssertSame("out", $"clean {i}");
         }
     }
 
@@ -260,10 +265,11 @@ public sealed class ContentTests : IDisposable
 
     private void Write(string file, string text)
     {
-        var path = Path.Combine(_folder, "content", file);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, text);
+        Directory.CreateDirectory(Path.GetDirectoryName(PathOf(file))!);
+        File.WriteAllText(PathOf(file), text);
     }
+
+    private string PathOf(string file) => Path.Combine(_folder, "content", file);
 
     private ContentBuild Build(string output)
     {

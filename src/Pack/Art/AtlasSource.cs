@@ -41,7 +41,7 @@ internal sealed class AtlasSource
     public string Folder { get; }
 
     /// <summary>Everything that may change how the atlas comes out.</summary>
-    public IEnumerable<byte[]> Inputs => _drawings.Concat(_adornments.Select(pair => (Name: pair.Key, Drawing: pair.Value)))
+    public IEnumerable<byte[]> Inputs => _drawings.Concat(_adornments.Select(pair => (Name: $"_{pair.Key}", Drawing: pair.Value)))
         .SelectMany(picture => new[] { picture.Name, picture.Drawing.Svg })
         .Append(_settings?.Text ?? "")
         .Select(Encoding.UTF8.GetBytes);
