@@ -80,9 +80,11 @@ internal static class BundleWriter
             return;
         }
 
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file + ".new", bytes);
-        File.Move(file + ".new", file, overwrite: true);
+        // Hidden: what a build leaves that was broken off here is never published.
+        var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var tempFile = Path.Combine(folder.FullName, $".{Path.GetFileName(file)}.new");
+        File.WriteAllBytes(tempFile, bytes);
+        File.Move(tempFile, file, overwrite: true);
     }
 
     public static void RemoveOthers(string folder, HashSet<string> keep)
