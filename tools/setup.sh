@@ -20,11 +20,12 @@ fail() {
 # An older SDK would only say that it can't read the solution.
 [[ $(dotnet --list-sdks 2>/dev/null) =~ (^|$'\n')10\. ]] || fail "Brimoth needs the .NET SDK 10: https://dotnet.microsoft.com/download"
 
-# True when one of the files or folders is newer than the stamp; a folder is, when something in it was removed.
+# True when one of the files or folders has changed since the stamp; a folder has, when something in it was removed. The time of the
+# change counts, not that of the contents: a file may be put back with its old one.
 changed_since() {
   local stamp=$stamps/$1
   shift
-  [ ! -e "$stamp" ] || [ -n "$(find "$@" -newer "$stamp" -print -quit)" ]
+  [ ! -e "$stamp" ] || [ -n "$(find "$@" -newercm "$stamp" -print -quit)" ]
 }
 
 # Runs a command quietly, and shows what it wrote only when it fails.
@@ -97,7 +98,7 @@ publish() {
 # The bundles that the game loads, from content/. The game's code only checks them, so a change of it alone packs nothing.
 build_content() {
   [ -e artifacts/content/builtin.zip ] || rm -f "$stamps/content"
-  when_changed content "content src/Pack src/Engine/Files src/Engine/Rigs" check_content
+  when_changed content "content src/Pack src/Engine/Files src/Engine/Rigs Directory.*.props" check_content
 }
 
 # Checks the content against the present code, and packs it. Pack sees by itself whether that is needed.
