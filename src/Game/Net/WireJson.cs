@@ -80,33 +80,33 @@ public static class WireJson
     private static JsonException Missing(Type type) => new($"There is no {type.Name} in \"null\".");
 
     /// <summary>
-    /// Reads and writes the fields of records by plain reflection, and enumerations as their numbers. The library's own way compiles
-    /// two methods for each field and dozens for each enumeration, most of what a start compiles at all.
+    /// Reads and writes the fields of records by plain reflection, and enumerations as their numbers. The library's own way is a little
+    /// faster later on, but compiles two methods for each field and dozens for each enumeration, which was half of what a start compiled.
     /// </summary>
     private sealed class RecordResolver : DefaultJsonTypeInfoResolver
     {
         public override JsonTypeInfo GetTypeInfo(Type type, JsonSerializerOptions options)
         {
-            if (!IsRecord(type) || Array.Exists(type.GetProperties(), IsWritten))
+            var info = IsRecord(type) && !Array.Exists(type.GetProperties(), IsWritten) ? ListFields(type, options) : base.GetTypeInfo(type, options);
+            if (type.IsAssignableTo(typeof(ReqParam)))
             {
-                return base.GetTypeInfo(type, options);
+                // Every request carries the client's copy of the player. The server must not trust it, so it is skipped.
+                info.Properties.Single(property => property.Name == nameof(ReqParam._User)).Set = null;
             }
 
+            return info;
+        }
+
+        private static JsonTypeInfo ListFields(Type type, JsonSerializerOptions options)
+        {
             var info = JsonTypeInfo.CreateJsonTypeInfo(type, options);
             info.CreateObject = () => Activator.CreateInstance(type)!;
-            foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
+            foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance).Where(field => !field.IsDefined(typeof(JsonIgnoreAttribute))))
             {
-                if (!field.IsDefined(typeof(JsonIgnoreAttribute)))
-                {
-                    var kind = field.FieldType;
-                    var property = info.CreateJsonPropertyInfo(kind.IsEnum ? kind.GetEnumUnderlyingType() : kind, field.Name);
-                    property.Get = field.GetValue;
-
-                    // Every request carries the client's copy of the player. The server must not trust it, so it is skipped.
-                    var isSkipped = field.IsInitOnly || (field.Name == nameof(ReqParam._User) && type.IsAssignableTo(typeof(ReqParam)));
-                    property.Set = isSkipped ? null : field.SetValue;
-                    info.Properties.Add(property);
-                }
+                var kind = field.FieldType.IsEnum ? field.FieldType.GetEnumUnderlyingType() : field.FieldType;
+                var property = info.CreateJsonPropertyInfo(kind, field.Name);
+                (property.Get, property.Set) = (field.GetValue, field.SetValue);
+                info.Properties.Add(property);
             }
 
             return info;
