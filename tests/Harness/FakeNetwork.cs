@@ -25,6 +25,9 @@ public sealed class FakeNetwork : HttpMessageHandler
     /// <summary>Only the chat server can't be reached.</summary>
     public bool IsChatDown { get; set; }
 
+    /// <summary>How long a file takes by the wall clock, as on a busy machine.</summary>
+    public TimeSpan FileTime { get; set; }
+
     /// <summary>Hears of each answer that the server gives: the call's name and the result.</summary>
     public Action<string, WWWData.STATE>? Answered { get; set; }
 
@@ -128,8 +131,14 @@ public sealed class FakeNetwork : HttpMessageHandler
         // It tells no time: both sides read the same clock.
         "ping" => [],
         "getSession/get" => _server.Service.GetSession(),
-        _ => Path.Combine(BuiltContent.Folder, "server", path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null,
+        _ => ReadFile(Path.Combine(BuiltContent.Folder, "server", path)),
     };
+
+    private byte[]? ReadFile(string file)
+    {
+        Thread.Sleep(FileTime);
+        return File.Exists(file) ? File.ReadAllBytes(file) : null;
+    }
 
     private Task<byte[]> Post(string call, HttpRequestMessage request)
     {

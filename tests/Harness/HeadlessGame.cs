@@ -159,6 +159,8 @@ public sealed partial class HeadlessGame : TestGame
 
     protected override void AfterFrame()
     {
+        // A picture comes in the next frame, as an answer does. On a busy machine the game would else play on for seconds.
+        Task.WaitAny(DownLoadTexture.Running);
         Network.ReleaseDue();
         _chat?.Update();
         NoteToasts();

@@ -16,6 +16,9 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
     private bool _isDownLoad;
     private float _coolDown;
 
+    /// <summary>The last download, for tests whose clock must not run on meanwhile.</summary>
+    internal static Task Running { get; private set; } = Task.CompletedTask;
+
     /// <summary>Fills the widget as soon as the picture is there.</summary>
     public void Add(string address, UITexture? texture, bool fileSave)
     {
@@ -137,6 +140,7 @@ public sealed class DownLoadTexture : SceneService<DownLoadTexture>
         {
             // Only the download leaves the main thread, so that no file is written after the game has ended.
             var download = Download(address);
+            Running = download;
             yield return download;
             texture = download.IsCompletedSuccessfully ? SaveCopy(download.Result, path) : Fail(address);
         }

@@ -45,6 +45,20 @@ public sealed class HeadlessGameTests
     }
 
     [Fact]
+    public void A_download_takes_as_many_frames_on_a_busy_machine()
+    {
+        Assert.Equal(TimeToOpen(default), TimeToOpen(TimeSpan.FromSeconds(0.2)));
+
+        static DateTime TimeToOpen(TimeSpan fileTime)
+        {
+            using var game = new HeadlessGame();
+            game.Network.FileTime = fileTime;
+            EventSamples.Open(game, EventSamples.Caravan);
+            return game.Now;
+        }
+    }
+
+    [Fact]
     public void Game_and_server_share_the_clock_of_the_test_and_others_can_join()
     {
         using var game = new HeadlessGame();

@@ -15,7 +15,6 @@ public sealed class EventSamples : IScreenSamples
     public const string Festival = "FestivalBoard1";
 
     private const int Labyrinth = 1;
-    private const float PictureSeconds = 120;
 
     public IEnumerable<Sample> All =>
     [
@@ -47,15 +46,8 @@ public sealed class EventSamples : IScreenSamples
         game.CloseAll();
         game.Press(tab is Bell or Caravan or Market ? "EventBtn/Grid/SpecialEvent" : "EventBtn/Grid/Event", tab);
         var picture = game.Find("Header/Texture").Require<UITexture>();
-        game.Until(HasCome, "the page's picture has come", PictureSeconds);
+        game.Until(() => picture.Texture is not null, "the page's picture has come");
         game.Wait(1);
-
-        // A download takes real time, of which a stepped frame leaves almost none.
-        bool HasCome()
-        {
-            Thread.Sleep(1);
-            return picture.Texture is not null;
-        }
     }
 
     /// <summary>Presses, and closes what shows the reward.</summary>

@@ -10,7 +10,6 @@ public sealed class SummonSamples : IScreenSamples
     private const int Pets = 801;
     private const int Heroes = 901;
     private const float RevealSeconds = 9;
-    private const float BannerSeconds = 300;
 
     private static readonly int[] LuckyTen = [1104, 1105, 1104, 1107, 1109, 1104, 1114, 1106, 1105, 1108];
     private static readonly int[] TenHeroes = [1, 2, 6, 3, 1, 4, 2, 5, 1, 3];
@@ -62,7 +61,6 @@ public sealed class SummonSamples : IScreenSamples
 
     private static GachaGroup Offer(int idx) => GachaManager.Instance.GetGachaGroup(idx)!;
 
-    /// <summary>The banners are downloaded on another thread, which needs real time.</summary>
     private static void OpenShop(HeadlessGame game)
     {
         game.Press("Menu/Shop");
@@ -72,14 +70,8 @@ public sealed class SummonSamples : IScreenSamples
     public static void WaitForBanners(HeadlessGame game)
     {
         var banners = game.App.Root.AllBelow<GachaCardBase>().ConvertAll(card => card.Node.Require<UITexture>("BG"));
-        game.Until(HaveCome, "the banners have come", BannerSeconds);
+        game.Until(() => banners.TrueForAll(static banner => banner.Texture is not null), "the banners have come");
         game.Wait(1);
-
-        bool HaveCome()
-        {
-            Thread.Sleep(1);
-            return banners.TrueForAll(banner => banner.Texture is not null);
-        }
     }
 
     private static void PrepareProgress(Call call)

@@ -214,8 +214,11 @@ public sealed class EventWalkTests
         game.Wait(61);
         Open(game, Caravan);
         Claim(game, "Step5/GetBtn");
-        game.Press(Bell);
+        game.CloseAll();
 
+        // Each second from its opening on the hub asks for the next round. The press comes between, while it still shows the old one.
+        game.Press("EventBtn/Grid/SpecialEvent", Bell);
+        game.Wait(0.5f);
         game.Now = new(2026, 6, 15, 0, 0, 1);
         game.Press("Step14/GetBtn");
         Assert.Equal(Texts.Get(RoundOverText), game.Box);
