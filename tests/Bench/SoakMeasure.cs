@@ -1,6 +1,9 @@
 namespace Brimoth.Bench;
 
-/// <summary>Managed megabytes of game and server after three hours of the robot's play, against those after one.</summary>
+/// <summary>
+/// Managed megabytes of game and server: the lowest in three hours of the robot's play, against the lowest in the three hours before, since
+/// they go up and down by a tenth. The first hour, which fills what stays loaded, doesn't count.
+/// </summary>
 public sealed class SoakMeasure : IMeasure
 {
     private const double Megabyte = 1 << 20;
@@ -14,13 +17,14 @@ public sealed class SoakMeasure : IMeasure
     public (double Ours, double Yardstick) Run()
     {
         using var robot = new Robot(seed: 1);
-        var afterOne = MemoryAfter(hours: 1);
-        return (MemoryAfter(hours: 2), afterOne);
+        LowestMemory(halfHours: 2);
+        var before = LowestMemory(halfHours: 6);
+        return (LowestMemory(halfHours: 6), before);
 
-        double MemoryAfter(int hours)
+        double LowestMemory(int halfHours) => Enumerable.Range(0, halfHours).Min(_ =>
         {
-            robot.Play(Timing.IsDryRun ? TimeSpan.FromSeconds(hours) : TimeSpan.FromHours(hours));
+            robot.Play(Timing.IsDryRun ? TimeSpan.FromSeconds(1) : TimeSpan.FromMinutes(30));
             return GC.GetTotalMemory(forceFullCollection: true) / Megabyte;
-        }
+        });
     }
 }
