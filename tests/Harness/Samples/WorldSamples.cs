@@ -106,7 +106,7 @@ public sealed class WorldSamples : IScreenSamples
             new() { _type = (int)type, _slot = 1, _equips = [.. ids, .. new long[Equip._dbCount - ids.Length]] });
     }
 
-    private static void HitScarecrow(Call call)
+    public static void HitScarecrow(Call call)
     {
         var record = call.Deals.Record(ScarecrowWorld);
         record._maxDamage = record._sumDamage = DealRules.GetRewards(ScarecrowWorld).ElementAt(1).point;

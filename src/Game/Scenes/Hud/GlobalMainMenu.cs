@@ -120,8 +120,14 @@ public sealed class GlobalMainMenu : Component
         || LegendManager.Instance.IsNew()
         || PetManager.Instance.HasNews();
 
-    /// <summary>A tower or a boss is open, and its entry can be paid, or something else waits on the map.</summary>
-    private static bool IsNewWorld() => StageManager.Instance.GetActiveWorldList(WorldMapType.Tower)
-        .Concat(StageManager.Instance.GetActiveWorldList(WorldMapType.Boss))
-        .Any(schedule => schedule._designWorld._needItemType > 0 && WorldEntry.CanEnter(schedule)) || PopupWorld.HasEntryNews;
+    /// <summary>A tower or a boss is open, and its entry can be paid; or a scarecrow owes a reward; or something else waits on the map.</summary>
+    private static bool IsNewWorld()
+    {
+        var stages = StageManager.Instance;
+        return stages.GetActiveWorldList(WorldMapType.Tower).Concat(stages.GetActiveWorldList(WorldMapType.Boss))
+                .Any(static schedule => schedule._designWorld._needItemType > 0 && WorldEntry.CanEnter(schedule))
+            || stages.GetActiveWorldList(WorldMapType.BossScarecrow)
+                .Exists(static schedule => Global.Instance._dealRankingData.IsNew(schedule._designWorld._id))
+            || PopupWorld.HasEntryNews;
+    }
 }

@@ -166,6 +166,29 @@ public sealed class WorldWalkTests
             .Where(goal => goal.State == RewardState.Taken).Select(goal => goal.Row.id));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_reward_of_the_scarecrow_has_its_red_dots_from_the_menu_on(bool isWaiting)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.ClearStages(1);
+            call.Purse.Set(WorldPlay.TicketOf(BossWorld), 0);
+            call.Ads.Use(AdsData.eType.ticket, BossWorld);
+            if (isWaiting)
+            {
+                HitScarecrow(call);
+            }
+        });
+        var menu = game.Shows("Menu/World/New");
+        game.Press("Menu/World");
+        var tab = game.Shows("Filter/Boss/Off/New");
+        game.Press("Filter/Boss/Button");
+
+        Assert.Equal((isWaiting, isWaiting, isWaiting), (menu, tab, game.Shows($"Grid/{ScarecrowWorld}/New")));
+    }
+
     /// <summary>The best fight counts for good: its rewards go on waiting.</summary>
     [Fact]
     public void What_the_scarecrow_owes_for_a_day_comes_by_mail_when_the_day_is_over()
