@@ -36,9 +36,6 @@ public sealed class BattleEnding : Component
     private BattleData _battle = null!;
     private bool _isBossBroken;
 
-    /// <summary>The boss of the field is down, and his slow motion runs.</summary>
-    private bool _isFieldBossFalling;
-
     /// <summary>Arrows and leaps still land in a pause: only the first outcome counts.</summary>
     private bool _isDecided;
 
@@ -159,13 +156,21 @@ public sealed class BattleEnding : Component
         }
     }
 
-    /// <summary>Whoever leaves while the boss of the field still falls has beaten him all the same.</summary>
+    /// <summary>What is decided counts, though the player leaves before he has seen the end.</summary>
     public void Leave()
     {
-        if (_isFieldBossFalling && IsFieldBossRewarded)
+        if (_battle.IsGoalMet)
         {
-            CancelInvoke(FieldBossSlowEnd);
-            FieldBossSlowEnd();
+            GameEndPrev(isWin: true);
+        }
+
+        foreach (var end in (Action[])[FieldBossSlowEnd, EndProcess])
+        {
+            if (IsInvoking(end))
+            {
+                CancelInvoke(end);
+                end();
+            }
         }
     }
 
@@ -186,7 +191,6 @@ public sealed class BattleEnding : Component
 
     private void FieldBossSlowEnd()
     {
-        _isFieldBossFalling = false;
         Time.Scale = 1;
         if (IsFieldBossRewarded)
         {
@@ -335,7 +339,7 @@ public sealed class BattleEnding : Component
         Invoke(() => Burst(boss), BossBreakDelay);
         if (isFieldBoss)
         {
-            IsFieldBossDown = _isFieldBossFalling = _isDecided = true;
+            IsFieldBossDown = _isDecided = true;
             _battle.Cheer();
             if (IsFieldBossRewarded)
             {

@@ -230,6 +230,31 @@ public sealed class BattleResultTests
         Assert.Equal(1, game.Network.Count<WWWBattleStageBoss>());
     }
 
+    [Theory]
+    [InlineData(FirstStage, false)]
+    [InlineData(TowerStage + 4, true)]
+    public void A_fight_that_is_won_counts_though_the_player_leaves_before_its_end(int stageId, bool closesWindow)
+    {
+        using var game = SampleBattle.Start(stageId);
+        var (stage, goal) = (game.Battle!._designStage, game.Battle._battleVictoryChecker);
+        while (goal._remainMonsterKill > 0)
+        {
+            goal.AddMonsterKill();
+        }
+
+        if (closesWindow)
+        {
+            game.Step(10);
+            game.LogInAgain();
+        }
+        else
+        {
+            game.EnterStage(2);
+        }
+
+        Assert.True(game.OnServer(call => call.Stages.IsClear(stage._worldId, stage._stage)));
+    }
+
     [Fact]
     public void The_pictures_of_the_bosss_result_are_read_while_he_falls()
     {
