@@ -13,8 +13,6 @@ public sealed class Input(App app)
     private readonly HashSet<Key> _held = [];
     private UIButton? _hovered;
     private Vector2? _hoverPosition;
-    private Vector2? _nextMissed;
-    private long _seenFrame;
 
     /// <summary>What the system was composing last.</summary>
     private string _composed = "";
@@ -37,20 +35,10 @@ public sealed class Input(App app)
     public float Wheel { get; private set; }
 
     /// <summary>
-    /// The player still sees an earlier frame than the last one, so new presses are dropped: what he presses may be gone, and what has
+    /// The player still sees an earlier frame than the last one, so new presses are no clicks: what he presses may be gone, and what has
     /// taken its place he doesn't know yet. Only the button that he has just pressed he may press again.
     /// </summary>
-    public bool IsBehind
-    {
-        get;
-        set => (field, _seenFrame) = (value, value ? _seenFrame : app.Frame);
-    }
-
-    /// <summary>The one whose picture the player sees.</summary>
-    public long SeenFrame => IsBehind ? _seenFrame : app.Frame - 1;
-
-    /// <summary>Where a press was dropped in this frame, since the player sees an earlier one.</summary>
-    public Vector2? Missed { get; private set; }
+    public bool IsBehind { get; set; }
 
     /// <summary>The player sees nothing of the game, so all new presses are dropped.</summary>
     public bool IsCovered { get; set; }
@@ -80,20 +68,14 @@ public sealed class Input(App app)
 
     public void Push(InputEvent input)
     {
-        if (input.Kind != InputKind.Down
-            || (!IsCovered && (!IsBehind || Filter.IsPressedAgain(NodeAt(input.Position), input.Position))))
+        if (input.Kind != InputKind.Down || !IsCovered)
         {
             _events.Enqueue(input);
-        }
-        else if (!IsCovered)
-        {
-            _nextMissed = input.Position;
         }
     }
 
     internal void Dispatch()
     {
-        (Missed, _nextMissed) = (_nextMissed, null);
         AnyActivity = Touches.Count > 0;
         Wheel = 0;
         _released.Clear();
@@ -256,7 +238,9 @@ public sealed class Input(App app)
             Focus.SetFocus(false);
         }
 
-        touch.OnlyScrolls = !Filter.Take(touch.Pressed, input.Position) || touch.Pressed?.Get<UIButton>() is { IsEnabled: false };
+        var isLate = IsBehind && !Filter.IsPressedAgain(touch.Pressed, input.Position);
+        touch.IsClickDropped = !isLate && !Filter.Take(touch.Pressed, input.Position);
+        touch.OnlyScrolls = isLate || touch.IsClickDropped || touch.Pressed?.Get<UIButton>() is { IsEnabled: false };
         UpdatePressedLook(touch);
         Press(touch, isDown: true);
     }
@@ -319,9 +303,11 @@ public sealed class Input(App app)
         Press(touch, isDown: false);
 
         // The release may have disabled the button, hidden it or dropped the click.
-        if (touch.Pressed.Alive() && touch.Pressed.ActiveInHierarchy && touch.Pressed == touch.Hovered
+        var isClick = touch.Pressed.Alive() && touch.Pressed.ActiveInHierarchy && touch.Pressed == touch.Hovered
             && !touch.IsClickDropped && !touch.OnlyScrolls
-            && button is not ({ IsEnabled: false } or { IsDestroyed: true }))
+            && button is not ({ IsEnabled: false } or { IsDestroyed: true });
+        touch.IsMissed = !(isClick && button is not null) && !touch.IsClickDropped && !touch.IsDragging;
+        if (isClick)
         {
             ForEach(touch.Pressed, static c =>
             {

@@ -27,8 +27,11 @@ public sealed class Touch
     /// <summary>The node under the pointer now.</summary>
     public Node? Hovered { get; internal set; }
 
-    /// <summary>The press became something else, such as a hold or a long press: no click follows its release.</summary>
+    /// <summary>The press was meant for something else, or became it, such as a hold or a long press: no click follows its release.</summary>
     public bool IsClickDropped { get; set; }
+
+    /// <summary>It was a tap, and no button has got it.</summary>
+    public bool IsMissed { get; internal set; }
 
     /// <summary>Through the camera that shows the pressed node.</summary>
     public Vector3 WorldPoint => App.Current.Cameras.For(Pressed?.Layer ?? Layers.UI).ToWorld(Position);

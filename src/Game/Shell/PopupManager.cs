@@ -430,20 +430,6 @@ public sealed class PopupManager : SceneService<PopupManager>
         return false;
     }
 
-    /// <summary>A popup takes all presses that miss it, or fills the frame.</summary>
-    public bool IsFieldOutOfReach()
-    {
-        foreach (var (_, popup) in _scriptList)
-        {
-            if (popup is not (PopupLock or PopupWait) && popup.Alive() && (popup.Node.Get<IsUnLockPopup>() is null || popup.Node.Get<HidesField>() is not null))
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
-
     /// <summary>A screen that marks itself with <see cref="HidesField"/> is open.</summary>
     public static bool IsFieldHidden()
     {

@@ -62,18 +62,15 @@ public sealed class HudTests
     public void A_press_on_a_late_picture_counts_with_the_next_one_unless_a_window_covers_the_button_in_it(bool isCovered)
     {
         using var game = new HeadlessGame();
-        var button = game.Driver.PointOf(game.Find("Menu/Shop"));
+        game.App.Input.IsBehind = true;
+        game.Tap("Menu/Shop");
+        game.Step(2);
+        Assert.False(game.IsOpen<PopupShop>());
+
         if (isCovered)
         {
-            game.Press("TopMenu/Achievment");
+            game.Open<PopupMail>();
         }
-
-        // The player sees this frame, and none of those that follow.
-        game.App.Input.IsBehind = false;
-        game.App.Input.IsBehind = true;
-        game.CloseAll();
-        game.Driver.Tap(button);
-        Assert.False(game.IsOpen<PopupShop>());
 
         game.App.Input.IsBehind = false;
         game.Step(2);

@@ -27,11 +27,6 @@ public sealed partial class GlobalMenu : Component
     /// <summary>Null outside the main scene.</summary>
     public static GlobalMenu? Instance => _instance.Alive() ? _instance : null;
 
-    /// <summary>Something lies over the buttons, or there are others. A change of scene hides them only for a moment.</summary>
-    public static bool IsCovered => Instance is { } menu
-        ? !HasMenus(menu._world) || ScenarioManager.IsPlaying || MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsFieldOutOfReach()
-        : !SceneDirector.Instance.IsChangeScene();
-
     public UIPanel _panel => Node.Require<UIPanel>();
 
     private static StageManager Stages => StageManager.Instance;
@@ -247,12 +242,12 @@ public sealed partial class GlobalMenu : Component
 
     // ---- Presses
 
-    /// <summary>The button at that place of the frame, if it is one of these or of the top bar and can be pressed.</summary>
+    /// <summary>The button that a press at this place of the frame would get, if it is one of the field's: here or in the top bar.</summary>
     public static UIButton? FindButton(Vector2 position)
     {
         var node = Engine.App.Current.Input.NodeAt(position);
-        var isHere = Instance?.Node.Contains(node) == true
-            || (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?._panelTopUI.Node.Contains(node) == true;
+        var isHere = Instance is { } menu && HasMenus(menu._world) && (menu.Node.Contains(node)
+            || (SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?._panelTopUI.Node.Contains(node) == true);
         return isHere && node?.Get<UIButton>() is { IsEnabled: true } button ? button : null;
     }
 
