@@ -3,13 +3,13 @@ namespace Brimoth;
 public sealed class WWWSellItem : WWWData<SellItemReq, SellItemAck>
 {
     private const int SoldText = 46142;
-    private const int EquipmentSoldText = 46154;
+    private const int EquipmentSplitText = 46154;
 
     public override bool IsGuarded => false;
 
     public static void ShowSold(bool isEquip)
     {
-        InstanceMsg.AddMsg(isEquip ? EquipmentSoldText : SoldText);
+        InstanceMsg.AddMsg(isEquip ? EquipmentSplitText : SoldText);
         SoundManager.Instance.PlaySE(Sound.SE___SE_ItemSell);
     }
 
