@@ -257,6 +257,7 @@ public sealed partial class MainScene : SceneBase
     /// <summary>Open screens go without being closed: what they send only then is sent here.</summary>
     public override void ExitScene()
     {
+        PopupManager.Instance.Node.AllBelow<HoldToLevel>().ForEach(static hold => hold.Finish());
         PopupManager.Find<PopupRandomOption>()?.ExitSceneRequestAsync();
         SoulStoneManager.Instance.ReqSoulStonePosition();
     }

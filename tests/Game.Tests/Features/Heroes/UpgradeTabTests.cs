@@ -60,6 +60,20 @@ public sealed class UpgradeTabTests
     }
 
     [Fact]
+    public void Levels_of_a_hold_over_which_the_window_closes_are_kept()
+    {
+        using var game = new HeadlessGame();
+        game.Press(Menu);
+        var button = game.Driver.PointOf(game.Find(ButtonOf(Attack)));
+        game.App.Input.Push(new InputEvent(InputKind.Down, Position: button));
+        game.Wait(1.5f);
+        var level = Upgrades.GetLevel(Attack);
+
+        game.LogInAgain();
+        Assert.Equal((true, level), (level > 0, Upgrades.GetLevel(Attack)));
+    }
+
+    [Fact]
     public void Each_tap_is_a_level_though_the_answers_are_late()
     {
         using var game = new HeadlessGame();
