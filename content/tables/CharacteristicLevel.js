@@ -1,7 +1,7 @@
 // Nodes take turns with the main stats, and each has something of its own as well: its name tells what. Each needs three levels of the
 // one that it grows out of.
 const habits = [
-  ['mana by kills %', 0.01], ['heavy hits %', 0.005], ['damage taken %', -0.005], ['critical damage taken %', 0.02], ['skill reach %', 0.01],
+  ['fresh damage %', 0.003], ['heavy hits %', 0.005], ['damage taken %', -0.005], ['critical damage taken %', 0.02], ['skill reach %', 0.01],
   ['training %', 0.002], ['healing by hits +', 0.0001], ['worn down %', 0.001], ['crowd damage %', 0.005], ['damage taken in need %', -0.01],
 ];
 for (const node of range(1, 10)) {

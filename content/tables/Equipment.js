@@ -39,7 +39,7 @@ const orbs = [
   ['gold %', 0.05, 'boss dust %', 0.05], ['fire damage +', 0.05, 'lowest damage %', 0.02], ['mana x', 1.05, 'second critical chance +', 0.1],
   ['finds %', 0.05, 'tower pay %', 0.05], ['healing x', 1.1, 'rested damage %', 0.02], ['attack speed %', 0.05, 'moving defence %', 0.05],
   ['critical chance +', 0.01, 'third critical chance +', 0.2], ['ice damage +', 0.05, 'damage taken in a crowd %', -0.02],
-  ['mana by time x', 1.1, 'fresh damage %', 0.02], ['healing by kills x', 1.1, 'healing by hits +', 0.0005],
+  ['mana by time x', 1.1, 'mana by kills %', 0.1], ['healing by kills x', 1.1, 'healing by hits +', 0.0005],
   ['critical damage +', 0.05, 'highest damage %', 0.02], ['boss damage %', 0.1, 'heavy hits taken %', -0.03],
 ];
 // Three families of four grades. The items are numbered by grade, the rows by family.
