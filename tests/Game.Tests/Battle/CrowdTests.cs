@@ -66,7 +66,7 @@ public sealed class CrowdTests : IDisposable
 
         outermost.Enabled = true;
         _arena.Game.Until(() => _arena.Hero._hp < SkillArena.FullHP, "it strikes");
-        Assert.True(ApartFromHero(outermost) < 120);
+        Assert.True(ApartFromHero(outermost) < 130);
         outermost.Enabled = false;
         _arena.Game.Wait(1);
         Assert.True(Vector3.Distance(outermost.LookPosition, place) < 10);

@@ -41,12 +41,13 @@ public sealed class CrowdSpacing : Component
     private static readonly Vector2 HeroRoomPerBox = new(2.4f, 0.9f);
 
     /// <summary>
-    /// A monster whom the crowd keeps off its target leaps to his side in the last moment before its blow, and back at that rate.
+    /// A monster whom the crowd keeps farther off its target leaps so near in the last moment before its blow, and back at that rate. Each
+    /// comes straight on, so that those who strike together don't land on one spot.
     /// </summary>
     private const float LungeSeconds = 0.2f;
     private const float LungeSpeed = 750;
     private const float LungeReturnRate = 9;
-    private static readonly Vector2 LungeReach = new(95, 30);
+    private static readonly Vector2 BlowReach = new(110, 70);
 
     /// <summary>How far behind the player's hero a monster's head shows above his, and how far before him it hides him.</summary>
     private const float HeroDepthBehind = 200;
@@ -202,7 +203,7 @@ public sealed class CrowdSpacing : Component
         }
 
         var apart = figure.Place - blow.Target.LookPosition.AsVector2();
-        var goal = new Vector2(MathF.CopySign(LungeReach.X, apart.X), Math.Clamp(apart.Y, -LungeReach.Y, LungeReach.Y)) - apart;
+        var goal = apart * (Math.Min(1, 1 / (apart / BlowReach).Length()) - 1);
         var step = (goal - lunge) * (seconds / Math.Max(seconds, blow.Seconds));
         return lunge + (step * Math.Min(1, LungeSpeed * seconds / step.Length()));
     }
