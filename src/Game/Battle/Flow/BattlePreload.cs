@@ -29,7 +29,7 @@ public static class BattlePreload
         yield return null;
         if (TableManager.Get<DesignActor>()?.GetData(preferences.GetInt(LastActor)) is { } hero)
         {
-            ResManager.GetAtlas(hero._miniSprite._folder, hero._miniSprite._atlas)?.PageOf(hero._miniSprite._image)?.ReadAhead();
+            ReadAhead(hero._miniSprite);
             ReadAhead(hero);
         }
 
@@ -48,7 +48,13 @@ public static class BattlePreload
     {
         UIPicture.ReadAhead(PopupManager.Instance.GetPopupPrefab(PopupManager.GetPopupName(typeof(PopupBattleResultFieldBoss))));
         UIPicture.ReadAhead(ResManager.GetObject("Battle/Background/", (StageManager.FindNextStage(stage._id) ?? stage)._battleBG));
+        foreach (var itemId in stage._firstRewardItemType)
+        {
+            ReadAhead(TableManager.Require<DesignItem>().Require(itemId)._sprite);
+        }
     }
+
+    private static void ReadAhead(SpriteData icon) => ResManager.GetAtlas(icon._folder, icon._atlas)?.PageOf(icon._image)?.ReadAhead();
 
     private static void ReadAhead(DesignActor.Data figure)
     {

@@ -263,6 +263,7 @@ public sealed class BattleResultTests
         Texture.Preloader = picture => read.Add(picture.Name);
         game.Battle!.GetEnemyList().Single(static enemy => enemy._isBoss).Kill();
         Assert.Contains(read, static name => name.Contains("crest-win", StringComparison.Ordinal));
+        Assert.Contains(read, static name => name.StartsWith("Growth-", StringComparison.Ordinal));
     }
 
     [Fact]
