@@ -6,6 +6,8 @@ internal sealed class Guide(Hands hands, Advance advance)
     private const string Bar = "GuideMission/MissionDetail";
     private const string Sign = "GuideMission/RoadSign";
     private const float PointerSeconds = 0.3f;
+    private const float HoldSeconds = 2;
+    private const int HoldText = 823042;
     private const int MostGoalsAtOnce = 8;
 
     private static readonly TimeSpan Retry = TimeSpan.FromSeconds(90);
@@ -49,7 +51,7 @@ internal sealed class Guide(Hands hands, Advance advance)
         if (Game.Now >= _nextSign && hands.Press(Sign))
         {
             _nextSign = Game.Now + Retry;
-            Hands.Repeat(PressPointer);
+            Hands.Repeat(HoldPointer);
         }
     }
 
@@ -105,6 +107,11 @@ internal sealed class Guide(Hands hands, Advance advance)
             advance.Fight("BattleStart");
         }
     }
+
+    /// <summary>Holds it where its hint says so, which gains many levels at once.</summary>
+    private bool HoldPointer() => Game.Shows("Hint/Tip/Label") && Game.Text("Hint/Tip/Label") == Texts.Get(HoldText)
+        ? hands.Hold("TouchPosition", HoldSeconds)
+        : PressPointer();
 
     private bool PressPointer()
     {

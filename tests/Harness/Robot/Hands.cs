@@ -57,13 +57,17 @@ internal sealed class Hands(HeadlessGame game, float pause = 0)
 
     public bool PressAny(params string[] paths) => paths.Any(path => Press(path));
 
-    public bool Press(Node? node)
+    public bool Press(Node? node) => Press(node, game.Driver.Press);
+
+    public bool Hold(string path, float seconds) => Press(game.Driver.Find(path), node => game.Driver.Hold(node, seconds));
+
+    private bool Press(Node? node, Action<Node> press)
     {
         for (var tries = 0; tries < TriesToReach && IsReady(node) && !IsBedtime; tries++)
         {
             if (game.TryReach(node))
             {
-                game.Driver.Press(node);
+                press(node);
                 game.Settle();
                 SitThroughAd();
                 game.Wait(pause);
