@@ -252,10 +252,56 @@ public sealed class GuidePointerTests
             call.Purse.Set(Cloth, 300);
         });
 
-        FollowWay(game, "LegendRoot");
-        FollowWay(game, "LegendRoot");
+        FollowWay(game, "LegendDetailInfo");
+        FollowWay(game, "LegendDetailInfo");
 
         Assert.True(LegendManager.Instance.GetLegendLevel(staff) > 1);
+    }
+
+    [Theory]
+    [InlineData("WeaponCore")]
+    [InlineData("TreasureRoot/Buttons/Make")]
+    [InlineData("TreasureDetailInfo")]
+    [InlineData("GuildZodiac")]
+    [InlineData("Equipment_PatternDetailInfo")]
+    [InlineData("Potential/")]
+    public void All_that_adds_to_the_hero_is_a_way_to_more_power(string button)
+    {
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.Missions.Records._guideMission._missionId = ClearGoal(66)._id;
+            call.JoinGuild();
+            call.EarnTreasureRoom();
+            call.SetTreasures(1);
+            call.SetPatterns((201, 1));
+            foreach (var goods in TableManager.Require<DesignItem>()._data.Where(static item => item._id < 1_000))
+            {
+                call.Purse.Set(goods._id, 1_000_000);
+            }
+        });
+        PatternManager.Instance.Wear(shape: 2, idx: 1);
+        var power = PartyManager.Instance.GetCurrentPartyBattleStat();
+
+        FollowWay(game, button);
+
+        Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power);
+    }
+
+    [Fact]
+    public void The_worn_ring_is_led_to_its_enchantments()
+    {
+        const int ring = 1401, ore = 215;
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.Purse.Gain(ring, 1);
+            call.WearGear(DesignEquipment.Data.Slot.Charm, ring);
+            call.Purse.Set(Gold, 1_000_000);
+            call.Purse.Set(ore, 1_000);
+        });
+
+        FollowWay(game, "EquipmentEnchant_Charm");
+
+        Assert.True(EquipmentManager.Instance.GetEquipmentEnchant(ring) > 0);
     }
 
     [Fact]
@@ -700,7 +746,12 @@ public sealed class GuidePointerTests
                 game.Back();
             }
 
-            game.Press("TouchPosition");
+            // At the end of its way it may be about to close.
+            if (game.Driver.Find("TouchPosition") is { } pointer && game.TryReach(pointer))
+            {
+                game.Press(pointer);
+            }
+
             if (AdsIntegration.Instance._isAds)
             {
                 game.WatchAd();

@@ -3,8 +3,8 @@ namespace Brimoth;
 /// <summary>Writes the pointer's way to a button, as a list of <see cref="GuideStep"/>s.</summary>
 internal static class GuidePath
 {
-    /// <summary>Begins on the field, with a whole step.</summary>
-    public static List<string> From(string step) => [step];
+    /// <summary>Begins on the field, with whole steps.</summary>
+    public static List<string> From(params List<string> steps) => steps;
 
     /// <summary>Into a screen of the menu bar, and on through its buttons.</summary>
     /// <param name="buttons">Null is no step: the screen opens there already.</param>

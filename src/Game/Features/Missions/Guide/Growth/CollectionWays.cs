@@ -3,7 +3,7 @@ using LegendCategory = Brimoth.DesignLegend.Data.Category;
 
 namespace Brimoth;
 
-/// <summary>Pets, legends, marks and relics.</summary>
+/// <summary>Pets, legends, treasures, stars, marks and relics.</summary>
 internal static class CollectionWays
 {
     /// <summary>The ids of the relics tell their shelf and their place on it.</summary>
@@ -16,10 +16,20 @@ internal static class CollectionWays
             ? Open("Pet", $"PetEquipt/PetPosition/{place}", ListRow($"[{pet}]"))
             : null]),
 
-        // Food for pets
+        // The first weapon core. Which one to wear later is the player's choice.
+        new(GrowthTurn.Use, static () =>
+            from row in LegendRows
+            where row._category == LegendCategory.WeaponCore && Legends.GetLegendEquip(row._category) == 0
+                && (Legends.GetLegend(row._id) is not null || Legends.IsGet(row._id))
+            select OpenLegend(row).Then("Collection_WeaponCoreDetailInfo", "NeedItemRoot/GetBtn?", "HaveRoot/Buttons/EquipBtn")),
+
+        // Food for pets, all with one press
         new(GrowthTurn.Goods, static () => [StageManager.Instance.IsOpenPet() && PetManager.Instance.GetAllLevelUpList().Count > 0
             ? Open("Pet", "LevelUpAll")
             : null]),
+
+        // Marks, all with one press
+        new(GrowthTurn.Goods, static () => [KeepMarkManager.Instance.IsNew() ? Open("KeepMark", "LevelUpAll") : null]),
 
         // A new legend
         new(GrowthTurn.Goods, static () =>
@@ -27,7 +37,7 @@ internal static class CollectionWays
             where Legends.IsGet(row._id)
             select OpenLegend(row).Then("Collection_LegendDetailInfo", "NeedItemRoot/GetBtn")),
 
-        // The level of whom is least grown
+        // The level of whom is least grown. Their fame adds more to the combat power than to the hero, who would then meet bosses too early.
         new(GrowthTurn.Goods, static () =>
             from row in LegendsThatGrow
             let level = Legends.GetLegendLevel(row._id)
@@ -35,8 +45,20 @@ internal static class CollectionWays
             orderby level
             select OpenLegend(row).Then("Collection_LegendDetailInfo", "HaveRoot/Buttons/LvUpBtn+")),
 
-        // Enchantments of marks
-        new(GrowthTurn.SmallSteps, static () => [KeepMarkManager.Instance.IsNew() ? Open("KeepMark", "LevelUpAll") : null]),
+        // Levels of treasures. New ones cost gold.
+        new(GrowthTurn.Goods, static () =>
+            from entry in TreasureManager.Instance.GetList().Index()
+            where TreasureManager.Instance.IsLevelUp(entry.Item._treasureId)
+            orderby entry.Item._level
+            select Open("Treasure", "TreasureDetailInfo/Shut?", $"{ListRow(1 + entry.Index)}/State/Filled/Card", "TreasureDetailInfo/LvUp/LvUpBtn+")),
+
+        // The stars of the guild's sky, which take relic dust
+        new(GrowthTurn.Goods, static () =>
+            from row in Global.Instance._isJoinedGuild ? TableManager.Require<DesignZodiacSign>()._data : []
+            where ZodiacSignRules.GetPath(row.id, ZodiacSignManager.Instance.IsGet) is [_] && CheckConsume.CheckConsumeResult(row._needItems)
+            select From("TopUI/TopMenu/Menu", "TopUI/MenuList/Grid/Guild").Then("Guild", "LeftInfo/Doors/ZodiacBtn")
+                .Then("GuildZodiac", $"TopUI/ScrollView/Grid/[{row.category}]", $"ZodiacField/ScrollView/Root/[{row.id}]/{row.id}/Root",
+                    "ZodiacDetailInfo/Buttons/GetBtn")),
 
         // Relics. From a shelf that is open the way to another leads over all of them.
         new(GrowthTurn.SmallSteps, static () =>
@@ -50,12 +72,12 @@ internal static class CollectionWays
 
     private static LegendManager Legends => LegendManager.Instance;
 
-    /// <summary>The cores are left to the player, since only the worn one counts.</summary>
-    private static IEnumerable<DesignLegend.Data> LegendsThatGrow => Legends.IsOpen()
-        ? TableManager.Require<DesignLegend>()._data.Where(static row => row._category < LegendCategory.WeaponCore)
-        : [];
+    private static IEnumerable<DesignLegend.Data> LegendRows => Legends.IsOpen() ? TableManager.Require<DesignLegend>()._data : [];
 
-    private static List<string> Open(string tab, params IEnumerable<string> buttons) =>
+    /// <summary>Without the cores, of which only the worn one counts.</summary>
+    private static IEnumerable<DesignLegend.Data> LegendsThatGrow => LegendRows.Where(static row => row._category < LegendCategory.WeaponCore);
+
+    public static List<string> Open(string tab, params IEnumerable<string> buttons) =>
         Through("Collection", [$"Filter/{tab}", .. buttons.Select(button => $"{tab}Root/{button}")]);
 
     /// <summary>The screen opens on the outfits.</summary>

@@ -31,14 +31,23 @@ internal static class GearWays
             ? Through("Equipment", PatternTab, "PartternRoot/Merge")
                 .Then("Equipment_PatternMerge", "Auto[!On]?", $"Patterns/{ListRow($"[{worn}]")}", "MergeBtn?")
             : null]),
+
+        // Enchantments of the worn ring. It makes each blow harder, though the combat power doesn't count that.
+        new(GrowthTurn.Goods, static () =>
+            from row in GetRows(Slot.Charm)
+            where Gear.IsEquip(row._itemId) && Gear.GetNextDesignEnchant(row._itemId) is { } next && CheckConsume.CheckConsumeResult(next._needItem)
+            select OpenPiece(row, "Enchant").Then("EquipmentEnchant_Charm", "Normal/Upgrade+")),
     ];
 
     private static EquipmentManager Gear => EquipmentManager.Instance;
 
     public static List<DesignEquipment.Data> GetRows(Slot slot) => TableManager.Require<DesignEquipment>().FindSlotList(slot) ?? [];
 
-    public static List<string> StepsToLevel(DesignEquipment.Data row) =>
-        Through("Equipment", TabOf(row._slot), $"{Shelf}/{ListRow($"[{row._id}]")}", $"{PieceButtons}/LvUpBtn+");
+    public static List<string> OpenPiece(DesignEquipment.Data row, string button) =>
+        Through("Equipment", TabOf(row._slot), $"{Shelf}/{ListRow($"[{row._id}]")}", $"{PieceButtons}/{button}");
+
+    public static List<string> OpenPattern(long idx, string button) =>
+        Through("Equipment", PatternTab, $"PartternRoot/Patterns/{ListRow($"[{idx}]")}").Then("Equipment_PatternDetailInfo", button);
 
     /// <summary>The screen opens on the weapons.</summary>
     private static string? TabOf(Slot slot) => slot == Slot.Weapon ? null : $"Filter/{slot}";

@@ -9,6 +9,14 @@ internal static class HeroWays
     [
         new(GrowthTurn.Use, EnchantHero),
 
+        // The first potentials. A later roll may bring worse ones.
+        new(GrowthTurn.Use, static () => [PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
+            && Global.Instance._characterMagicManager.GetMagicIdList(hero._designId).Count == 0
+            && TableManager.Require<DesignCharacterMagicPrice>().GetMagicTypeData(hero.GetDesignCharacter()!._magicType, 0) is { } price
+            && CheckConsume.CheckConsumeResult(price._needItem)
+                ? OpenHeroes("Potentials").Then("Potential", "AniRoot/OK")
+                : null]),
+
         // The least grown trait
         new(GrowthTurn.Goods, static () =>
             from row in TableManager.Require<DesignCharacteristic>()._data

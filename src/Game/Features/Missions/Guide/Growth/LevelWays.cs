@@ -43,12 +43,19 @@ internal static class LevelWays
     /// <summary>The same for a level of the hero.</summary>
     private const double HeroWorth = 2.5;
 
+    /// <summary>The same for a level of a worn pattern.</summary>
+    private const double PatternWorth = 2;
+
+    /// <summary>The same for a new treasure.</summary>
+    private const double TreasureWorth = 3;
+
     /// <summary>A level that the guide asks for comes before others, unless they are so many times as cheap.</summary>
     private const int Urgency = 8;
 
     public static GrowthWay[] All { get; } =
     [
-        new(GrowthTurn.Gold, static () => PricedLevel.Rank([.. Upgrades(TrainingType.Stat), .. HeroLevel(), .. GearLevels()])),
+        new(GrowthTurn.Gold, static () =>
+            PricedLevel.Rank([.. Upgrades(TrainingType.Stat), .. HeroLevel(), .. GearLevels(), .. PatternLevels(), .. NewTreasure()])),
         new(GrowthTurn.Goods, static () => PricedLevel.Rank([.. Upgrades(TrainingType.Upgrade)])),
     ];
 
@@ -90,5 +97,21 @@ internal static class LevelWays
         let price = isWorn ? EquipmentManager.Instance.GetNextLevelPrice(row) : EquipmentManager.Instance.GetAllLevelsPrice(row)
         where price is not null
         select new PricedLevel(isWorn ? GearWorths[slot] : SpareWeaponWorth, price.Value,
-            CheckConsume.CheckConsumeResult(row._needItemType, price.Value), () => GearWays.StepsToLevel(row));
+            CheckConsume.CheckConsumeResult(row._needItemType, price.Value), () => GearWays.OpenPiece(row, "LvUpBtn+"));
+
+    private static IEnumerable<PricedLevel> PatternLevels() =>
+        from worn in Enumerable.Range(1, 3).Select(PatternManager.Instance.GetWorn).OfType<Pattern>()
+        let price = PatternRules.GetLevelUpPrice(worn)
+        where price is { Count: > 0 }
+        select new PricedLevel(PatternWorth, price.GetAt(0).Value, CheckConsume.CheckConsumeResult(price),
+            () => GearWays.OpenPattern(worn._idx, "LvUpBtn+"));
+
+    private static IEnumerable<PricedLevel> NewTreasure()
+    {
+        var treasures = TreasureManager.Instance;
+        return StageManager.Instance.IsOpenTreasure() && treasures.GetList().Count < treasures.MaxTreasureCount()
+            && treasures.GetPrice() is { _needItem: var price }
+            ? [new(TreasureWorth, price.GetAt(0).Value, CheckConsume.CheckConsumeResult(price), static () => CollectionWays.Open("Treasure", "Buttons/Make"))]
+            : [];
+    }
 }

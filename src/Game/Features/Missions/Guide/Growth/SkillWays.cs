@@ -35,13 +35,9 @@ internal static class SkillWays
             where StageManager.Instance.IsOpenMastery() && CanRaise(row)
             select Through("Skill", ["Filter/Mastery", .. StepsTo(row).Select(static step => $"MasteryRoot/{step}")])),
 
-        // The cheapest level of a skill
-        new(GrowthTurn.SmallSteps, static () =>
-            from row in SkillsThatCount
-            let price = Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice
-            where price is { Count: > 0 } && CheckConsume.CheckConsumeResult(price)
-            orderby row._category, price.GetAt(0).Value
-            select OpenDetails(row, "HaveDescription/Buttons/LvUpBtn+")),
+        // Levels, of which those of passive skills bring much more
+        new(GrowthTurn.Goods, static () => FindLevels(Category.Passive)),
+        new(GrowthTurn.SmallSteps, static () => FindLevels(Category.Active)),
     ];
 
     private static SkillManager Skills => SkillManager.Instance;
@@ -62,6 +58,15 @@ internal static class SkillWays
                 ? Open(kind, $"{bar}/Places/{place}", RowOf(skill))
                 : null;
     }
+
+    /// <summary>The cheapest first.</summary>
+    private static IEnumerable<List<string>> FindLevels(Category kind) =>
+        from row in SkillsThatCount
+        where row._category == kind
+        let price = Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice
+        where price is { Count: > 0 } && CheckConsume.CheckConsumeResult(price)
+        orderby price.GetAt(0).Value
+        select OpenDetails(row, "HaveDescription/Buttons/LvUpBtn+");
 
     private static List<string> OpenDetails(DesignCharacterSkill.Data row, string button) =>
         Open(row._category, RowOf(row)).Then($"Skill_{row._category}DetailInfo", button);
