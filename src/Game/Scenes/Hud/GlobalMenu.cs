@@ -59,7 +59,6 @@ public sealed partial class GlobalMenu : Component
         UpdateAutoNextStage();
         UpdateRoadSign();
         UpdateOpenedMenus();
-        UpdateUI();
         SetWorldUI();
         RegisterPeriodicRequests();
     }
@@ -140,6 +139,7 @@ public sealed partial class GlobalMenu : Component
         Node.SetActive("AdsBuff", Stages.IsClearStage(TableManager.GameConfig("open_AdsBuff", 0)));
         UpdateEventWorldMap();
         UpdateTown();
+        UpdateUI();
     }
 
     public void UpdateTown()

@@ -281,6 +281,18 @@ public sealed class BattleResultTests
     }
 
     [Fact]
+    public void What_is_greeted_is_there_already_though_the_player_stays_where_he_has_won()
+    {
+        const int sevenDaysStage = 13;
+        using var game = SampleBattle.Start(sevenDaysStage);
+        game.Press("AutoNextStage/On");
+        game.Battle!.GameEndPrev(isWin: true);
+
+        game.Popup<PopupOpening>(10);
+        Assert.Equal((sevenDaysStage, true), (game.Battle!._designStage._id, game.Shows("SubEvent/Grid/7dMission")));
+    }
+
+    [Fact]
     public void A_menu_opens_while_the_banner_announces_a_stage()
     {
         using var game = new HeadlessGame(SampleAccount.New);
