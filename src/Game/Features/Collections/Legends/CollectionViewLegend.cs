@@ -11,8 +11,6 @@ public sealed class CollectionViewLegend : CollectionViewBase
 
     private readonly List<LegendRow> _rows = [];
 
-    private static int OpenLevel => TableManager.GameConfig("openMenu_Legend", 0);
-
     private static bool IsOpen => LegendManager.Instance.IsOpen();
 
     private TabBar Tabs => Node.Require<TabBar>("Filter");
@@ -20,7 +18,7 @@ public sealed class CollectionViewLegend : CollectionViewBase
     public override void Init()
     {
         base.Init();
-        Node.SetText("NotOpen/LvLimitLabel", OpensAtLevelText, OpenLevel);
+        Node.SetText("NotOpen/LvLimitLabel", OpensAtLevelText, LegendManager.OpenLevel);
         Tabs.Init(SelectFilter);
     }
 

@@ -68,7 +68,9 @@ public sealed class LegendManager : RecordManager<LegendManager, Legend>
         && legend.GetDesignLegendFameUp()?.Next() is { } next
         && CheckConsume.CheckConsumeResult(next._needItem);
 
-    public bool IsOpen() => Global.Instance.GetUserLevel() >= TableManager.GameConfig("openMenu_Legend", 0);
+    public static int OpenLevel => TableManager.GameConfig("openMenu_Legend", 0);
+
+    public bool IsOpen() => Global.Instance.GetUserLevel() >= OpenLevel;
 
     public bool IsNew() => IsOpen()
         && (_list.Keys.Any(IsFameUp) || IsNew(Category.Normal) || IsNew(Category.Weapon) || IsNew(Category.WeaponCore));
