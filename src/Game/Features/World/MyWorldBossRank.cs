@@ -12,7 +12,7 @@ public sealed class MyWorldBossRank : KeptService<MyWorldBossRank>
     private int _worldBossRank;
 
     /// <summary>Forgets the rank of the last account.</summary>
-    public static void Forget() => _instance?.Node.Destroy();
+    public static void Forget() => DestroyInstance();
 
     public static int GetWorldId() => TableManager.GameConfig("mainRankingWorld", 0) is > 0 and var worldId
         ? worldId

@@ -10,7 +10,7 @@ public sealed class OpeningGreeter : KeptService<OpeningGreeter>
     private float _quietTime;
 
     /// <summary>The next account has opened nothing yet.</summary>
-    public static void Forget() => _instance?.Node.Destroy();
+    public static void Forget() => DestroyInstance();
 
     public void Add(int stageId)
     {
