@@ -14,6 +14,7 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
     /// <summary>Null until the server has answered.</summary>
     public CanReceivePrevBossRankingRewardAck? canReceivePrevBossRankingReward;
 
+    private readonly DailyReset _dailyReset = new();
     private double _lastUpdateTime;
     private double _playStartTime;
     private double _updateRankingRewardTime;
@@ -22,7 +23,6 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
     private DateTime _updateConnectTime;
     private DateTime _lastUpdateBossRankingRewardTime;
     private int _updateSchedule3Counter;
-    private DailyReset _dailyReset = null!;
 
     private double Clock => Time.Now;
 
@@ -77,7 +77,6 @@ public sealed class PlayTimeMission : KeptService<PlayTimeMission>
     {
         _playStartTime = _lastUpdateTime = _updateRankingRewardTime = Clock;
         _lastUpdateBattleStatTime = _updateConnectTime = Util.GetCurrentTime();
-        _dailyReset = new();
     }
 
     private static void UpdateConnectTime(bool isUpdateSchedule3)
