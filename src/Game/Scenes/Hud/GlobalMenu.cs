@@ -295,7 +295,7 @@ public sealed partial class GlobalMenu : Component
 
     private static void Open7dMission()
     {
-        if (!MissionListManager.Instance.Is7dMissionOver() && !MissionListManager.Instance.Is7dMissionComplete())
+        if (MissionListManager.Instance.Is7dMissionShown())
         {
             PopupManager.Open<Popup7dMission>().Init();
         }
