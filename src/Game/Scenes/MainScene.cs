@@ -249,6 +249,7 @@ public sealed partial class MainScene : SceneBase
     /// <summary>No kill may follow the last batch of rewards, so the battle stops here.</summary>
     public override void LeaveScene()
     {
+        base.LeaveScene();
         CurrentBattle?.Leave();
         BattleRewardManager.Instance.StageMoveRequest();
         PartyManager.Instance.SendWaitingHero();
@@ -257,7 +258,6 @@ public sealed partial class MainScene : SceneBase
     /// <summary>Open screens go without being closed: what they send only then is sent here.</summary>
     public override void ExitScene()
     {
-        PopupManager.Instance.Node.AllBelow<HoldToLevel>().ForEach(static hold => hold.Finish());
         PopupManager.Find<PopupRandomOption>()?.ExitSceneRequestAsync();
         SoulStoneManager.Instance.ReqSoulStonePosition();
     }

@@ -45,7 +45,11 @@ public abstract class SceneBase : Component
     public virtual void EnterScene() { }
 
     /// <summary>A change away from here was asked for. What is sent now still goes out before the scene is left.</summary>
-    public virtual void LeaveScene() { }
+    public virtual void LeaveScene()
+    {
+        // What a held button changed must still be sent.
+        _root.AllBelow<AutoButtonPush>().ForEach(static hold => hold.Cancel());
+    }
 
     /// <summary>Right before the next scene is loaded.</summary>
     public virtual void ExitScene() { }

@@ -134,12 +134,6 @@ public sealed partial class SceneDirector : KeptService<SceneDirector>
             SoundManager.Instance.StopSound();
         }
 
-        // What a held button changed must still be sent.
-        foreach (var hold in GetRoot().AllBelow<AutoButtonPush>())
-        {
-            hold.Cancel();
-        }
-
         GetCurScene()?.LeaveScene();
         _sceneName = sceneName;
         _drawColor = (sceneName == SceneNames.Title || _prevSceneName == SceneNames.Title ? TitleBackground : Color.Black).WithAlpha(0);
