@@ -333,6 +333,8 @@ public sealed class BattleResultTests
         game.Popup<PopupBattleResultFieldBoss>();
 
         Assert.StartsWith(heading, game.Text("AniRoot/Heading"), StringComparison.Ordinal);
+        game.Wait(9);
+        Assert.True(game.IsOpen<PopupBattleResultFieldBoss>());
     }
 
     [Fact]
