@@ -436,6 +436,7 @@ public sealed class BattleResultTests
         game.Popup<PopupBattleDungeonBreakthrough_Fail>();
 
         Assert.True(game.Shows("RefusedNote"));
+        Assert.Equal("Won up to floor 1", game.Text("Deepest/Floor"));
         WaitForStage(game, FirstStage);
     }
 
