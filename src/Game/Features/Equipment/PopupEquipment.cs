@@ -119,7 +119,9 @@ public sealed class PopupEquipment : PopupBase
     {
         foreach (var slot in Slots)
         {
-            _tabs.SetNew(slot.ToString(), EquipmentManager.Instance.HasNews(slot));
+            // A bargain is marked as on its card, so that the player finds what is meant. It is too small a gain for a red dot.
+            var isNew = EquipmentManager.Instance.IsNewCheck(slot);
+            _tabs.SetNew(slot.ToString(), isNew || EquipmentManager.Instance.HasBargain(slot), isNew ? TabBar.RedDot : TabBar.UpArrow);
         }
 
         _tabs.SetNew(PatternTab, PatternManager.Instance.HasNews());

@@ -8,6 +8,9 @@ namespace Brimoth;
 /// </summary>
 public sealed class TabBar : Component
 {
+    public const string RedDot = "red-dot";
+    public const string UpArrow = "arrow-up";
+
     private const int Gap = 6;
     private const int CaptionMargin = 24;
     private const int LeastMargin = 8;
@@ -70,10 +73,14 @@ public sealed class TabBar : Component
     public void Select(string name) => Group.ManualSelect(Node.Require(name).Name, isImmediate: true);
 
     /// <summary>The chosen tab has its red dot too: what it tells is on the open page.</summary>
-    public void SetNew(string name, bool isNew)
+    /// <param name="mark">The picture in place of the dot, where the page marks with another one.</param>
+    public void SetNew(string name, bool isNew, string mark = RedDot)
     {
-        Node.SetActive($"{name}/Off/New", isNew);
-        Node.SetActive($"{name}/On/New", isNew);
+        foreach (var look in (string[])["Off", "On"])
+        {
+            Node.SetActive($"{name}/{look}/New", isNew);
+            Node.Require<UISprite>($"{name}/{look}/New").Image = mark;
+        }
     }
 
     public void SetVisible(string name, bool isVisible)

@@ -60,6 +60,17 @@ public sealed class GearTests
     }
 
     [Theory]
+    [InlineData(Dagger, "New")]
+    [InlineData(BestStaff, "Bargain")]
+    public void A_tab_has_the_mark_that_leads_on_to_a_card(int worn, string mark)
+    {
+        using var game = Open(call => call.WearGear(Slot.Weapon, worn));
+        Assert.Equal(Picture($"{PlainDaggerCard}/On/{mark}"), Picture("Weapon/On/New"));
+
+        string Picture(string path) => game.Find(path).Require<UISprite>().Image;
+    }
+
+    [Theory]
     [InlineData("Header/Right")]
     [InlineData("103")]
     [InlineData("Equipment/Close")]

@@ -111,8 +111,7 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
     public bool IsBargain(DesignEquipment.Data row) => GetAllLevelsPrice(row) is { } price
         && price <= Math.Min(Global.Instance._inventory.GetCount(row._needItemType), UpgradeManager.Instance.AttackPrice);
 
-    /// <summary>What the red dots of the equipment screen tell. A bargain is too small a gain for the main screen.</summary>
-    public bool HasNews(Slot slot) => IsNewCheck(slot) || TableManager.Get<DesignEquipment>()?.FindSlotList(slot)?.Exists(IsBargain) == true;
+    public bool HasBargain(Slot slot) => TableManager.Get<DesignEquipment>()?.FindSlotList(slot)?.Exists(IsBargain) == true;
 
     private long? GetLevelsPrice(DesignEquipment.Data row, int most)
     {
