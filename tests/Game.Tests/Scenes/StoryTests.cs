@@ -35,6 +35,15 @@ public sealed class StoryTests : IDisposable
         Assert.Null(_game.App.Find("Prefab_Tutorial_Start_Intro"));
     }
 
+    [Fact]
+    public void The_opening_story_shows_the_weapon_that_a_player_begins_with()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        var first = TableManager.Require<DesignEquipment>().FindDataFromItemId(FirstWeapon)!._textureData;
+        var story = ResManager.GetObject("Tutorial/", "Prefab_Tutorial_Start_Intro")!;
+        Assert.Same(ResManager.GetTexture2D(first._folder, first._texture), Assert.Single(story.AllBelow<WeaponSprite>())._firstWeapon);
+    }
+
     /// <summary>It was meant for what the story has covered, or for the line before.</summary>
     [Fact]
     public void A_press_that_comes_just_after_a_line_has_come_up_by_itself_skips_no_line()

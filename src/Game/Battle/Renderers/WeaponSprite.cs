@@ -11,6 +11,9 @@ public sealed class WeaponSprite : Component
     /// <summary>Of the weapons' pictures, in the figure's own units.</summary>
     public float _scale = 0.78f;
 
+    /// <summary>What the figure carries until it is given something else; null for its own weapon.</summary>
+    public Texture? _firstWeapon;
+
     /// <summary>A row that names no picture shows the figure's own weapon; a picture that is missing changes nothing.</summary>
     public void ChangeWeapon(TextureData data)
     {
@@ -26,4 +29,12 @@ public sealed class WeaponSprite : Component
     }
 
     public void SetOrgWeapon() => Node.Get<Rig>()?.SetPart(_slot, null);
+
+    protected override void OnCreate()
+    {
+        if (_firstWeapon is not null)
+        {
+            Node.Require<Rig>().SetPart(_slot, new RigPicture(_firstWeapon, _scale));
+        }
+    }
 }
