@@ -18,7 +18,7 @@ internal static class BundleWriter
 
     private static readonly DateTimeOffset Stamp = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>A zip's bytes also follow from the runtime's library.</summary>
+    /// <summary>Another runtime may compress otherwise.</summary>
     private static readonly string Version = $"{BuildCache.Version("Bundles")} {Environment.Version}";
 
     /// <summary>What each bundle of the patch holds, in the order of its zip.</summary>
@@ -80,7 +80,7 @@ internal static class BundleWriter
             return;
         }
 
-        // Hidden: what a build leaves that was broken off here is never published.
+        // Hidden files are never published, so what an interrupted build leaves here does no harm.
         var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var tempFile = Path.Combine(folder.FullName, $".{Path.GetFileName(file)}.new");
         File.WriteAllBytes(tempFile, bytes);

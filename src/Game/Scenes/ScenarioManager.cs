@@ -30,7 +30,7 @@ public sealed class ScenarioManager : Component
     private Node? _curScenarioObj;
     private int _animationIndex;
 
-    /// <summary>How long a press still doesn't mean the clip that runs.</summary>
+    /// <summary>Seconds for which presses are still ignored: they were meant for what was shown before.</summary>
     private float _lateTime;
 
     public delegate void ScenarioEnd();

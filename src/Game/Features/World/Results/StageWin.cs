@@ -19,7 +19,7 @@ public sealed class StageWin : SceneService<StageWin>
     {
         if (SceneDirector.Instance.IsChangeScene())
         {
-            // He leaves, and knows what he has won here.
+            // The player is leaving: the win is stored, and no result may cover the next scene.
             return;
         }
 
