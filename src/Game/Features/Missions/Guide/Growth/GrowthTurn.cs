@@ -9,7 +9,7 @@ internal enum GrowthTurn
     /// <summary>Levels for gold, which compete for it.</summary>
     Gold,
 
-    /// <summary>Levels for goods that nothing else takes.</summary>
+    /// <summary>Levels for goods of their own.</summary>
     Goods,
 
     /// <summary>Long lists of small steps.</summary>

@@ -2,7 +2,7 @@ using static Brimoth.GuidePath;
 
 namespace Brimoth;
 
-/// <summary>The hero's enchantments and the traits. His levels cost gold, and stand in <see cref="LevelWays"/>.</summary>
+/// <summary>The hero's enchantments and potentials, and the traits. His levels cost gold, and stand in <see cref="LevelWays"/>.</summary>
 internal static class HeroWays
 {
     public static GrowthWay[] All { get; } =
