@@ -74,6 +74,8 @@ internal sealed class Guide(Hands hands, Advance advance)
             _saving = (attempt.Goal, Game.Now);
         }
 
+        // The back key would leave the map of the trials again, while that fades in.
+        Game.Until(() => !SceneDirector.Instance.IsChangeScene() && !Game.IsOpen<PopupLock>(), "the way's end is reached");
         if (SceneDirector.GetCurScene() is WorldScene && GuideMissionManager.Instance.GetGuideMission().GetDesignGuideMission() is { } goal)
         {
             EnterTrial(goal._criteriaData._conditionList[0]);
