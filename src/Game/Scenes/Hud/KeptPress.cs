@@ -17,9 +17,10 @@ public sealed class KeptPress : KeptService<KeptPress>
     private (Vector2 Position, double Time) _last = (default, double.NegativeInfinity);
     private bool _isKept;
 
+    private bool AreButtonsInReach => !App.Input.IsBehind && !SceneDirector.Instance.IsChangeScene() && !PopupManager.IsOpen<PopupLock>();
+
     protected override void OnUpdate()
     {
-        var areInReach = !App.Input.IsBehind && !SceneDirector.Instance.IsChangeScene() && !PopupManager.IsOpen<PopupLock>();
         foreach (var touch in App.Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began)
@@ -28,13 +29,13 @@ public sealed class KeptPress : KeptService<KeptPress>
                     && Vector2.Distance(touch.Position, _last.Position) <= Input.DragDistance;
                 _last = (touch.Position, Time.RealNow);
                 _isKept = isDouble ? _isKept
-                    : GlobalMenu.FindButton(touch.Position) is not null || (!areInReach && !AutoStageMove.IsScreenOpen);
+                    : GlobalMenu.FindButton(touch.Position) is not null || (!AreButtonsInReach && !AutoStageMove.IsScreenOpen);
             }
 
             _isKept &= touch.Phase != TouchPhase.Ended || touch.IsMissed;
         }
 
-        if (_isKept && areInReach && App.Input.Touches.Count == 0)
+        if (_isKept && App.Input.Touches.Count == 0 && AreButtonsInReach)
         {
             _isKept = false;
             if (Time.RealNow - _last.Time < KeepSeconds)
