@@ -24,6 +24,7 @@ public sealed partial class GlobalMenu
         else
         {
             GuideBar.SetActive(false);
+            _guideGoal = null;
         }
     }
 
@@ -119,7 +120,7 @@ public sealed partial class GlobalMenu
     {
         var sign = RoadSign.Find(_stage);
         var isOpen = sign?.State == RoadState.Open;
-        var isNews = sign is not null && (isOpen || GuideGoal.Current?.Text != GuideGoal.GetGrowthText(sign.Stage));
+        var isNews = sign is not null && (isOpen || _guideGoal?.Text != GuideGoal.GetGrowthText(sign.Stage));
         var isShown = RoadSignNode.SetActive("", isNews && !BattleRecordManager.Instance._isShow);
         Node.SetActive($"{AutoNextToggle}/Off/New", isOpen && !isShown);
         if (isShown)

@@ -22,15 +22,12 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     public string ProgressText => $"{Math.Min(Progress, Target):N0} / {Target:N0}";
 
     /// <summary>To gain the power that a stage takes.</summary>
-    public static GuideGoal ToGrowFor(DesignStage.Data stage) => new(
-        GetGrowthText(stage),
-        Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat()),
-        Num.ToLong(StageManager.Instance.GetPowerFor(stage)),
-        GrowthAdvice.FindSteps(),
-        RewardItemId: 0, RewardCount: 0)
+    public static GuideGoal ToGrowFor(DesignStage.Data stage)
     {
-        IsGrowth = true,
-    };
+        var power = Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat());
+        var needed = Num.ToLong(StageManager.Instance.GetPowerFor(stage));
+        return new(GetGrowthText(stage), power, needed, power < needed ? GrowthAdvice.FindSteps() : [], RewardItemId: 0, RewardCount: 0) { IsGrowth = true };
+    }
 
     public static string GetGrowthText(DesignStage.Data stage) => stage.GetDesignWorld()!.IsNormalWorld()
         ? Texts.Format(GrowText, StageNames.Number(stage))
