@@ -23,7 +23,7 @@ public sealed class BonusLines : Component
         {
             var name = TableManager.GetContentsFunctionName(now);
             var (text, value, nextValue) = next is null
-                ? (TableManager.GetContentsFunctionDesc(now), TableManager.GetContentsFunctionValue(now), "")
+                ? (TableManager.GetContentsFunctionDesc(now), TableManager.GetContentsFunctionValue(now, isStep: true), "")
                 : TableManager.GetContentsFunctionStep(now, next);
 
             // Only the description says whom a limited bonus is for, and it ends with the value.

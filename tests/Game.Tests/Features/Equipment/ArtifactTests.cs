@@ -55,6 +55,20 @@ public sealed class ArtifactTests
         Assert.Equal((true, false), (game.IsOpen<PopupCollection>(), game.Shows("EquipmentDetailInfo")));
     }
 
+    /// <summary>A bonus to a share tells what becomes of it: so it did in the steps before.</summary>
+    [Fact]
+    public void All_bonuses_at_the_cap_are_single_values()
+    {
+        const int HealingOrb = 2105;
+        using var game = new HeadlessGame(prepare: call => call.SetGearLevel(HealingOrb, 10));
+        ArtifactSamples.OpenTab(game);
+        game.Press("1106");
+
+        var values = game.Find("HaveStat").AllBelow<UILabel>(activeOnly: true).ConvertAll(label => label.Text);
+        Assert.Contains("Healing per second", values);
+        Assert.DoesNotContain(values, value => value.Contains('>'));
+    }
+
     [Theory]
     [InlineData("1104", true, false)]
     [InlineData("1105", false, true)]
