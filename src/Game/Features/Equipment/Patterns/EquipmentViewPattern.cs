@@ -11,6 +11,15 @@ public sealed class EquipmentViewPattern : Component
     private PatternViewEquip? _patternViewEquip;
     private PatternList _list = null!;
 
+    /// <summary>The orders of the list: see <see cref="PatternOrder"/>.</summary>
+    public enum Sort
+    {
+        Grade = 0,
+        Shape = 1,
+        Pattern = 2,
+        Max = 3,
+    }
+
     private static PatternManager Manager => PatternManager.Instance;
 
     public void Init()
