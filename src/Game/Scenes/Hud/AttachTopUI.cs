@@ -201,14 +201,10 @@ public sealed partial class AttachTopUI : Component, ITopUI
 
     public void RequestAsync(UIButton? button)
     {
-        var total = TeamExperience.Total(Global.Instance._User._exp, Global.Instance._inventory.GetCount);
-        if (CUser.GetTeamLevel() is not { } current || current.IsMaxLevel() || total < current._teamExp)
+        if (CUser.FindTeamLevelUp() is { _teamLevel: var level })
         {
-            return;
+            WebConnector.Add<WWWBattleLevelUp>().Send(req => req._afterLevel = level, button);
         }
-
-        var level = TableManager.Require<DesignTeamLevel>().GetLevel(total)!._teamLevel;
-        WebConnector.Add<WWWBattleLevelUp>().Send(req => req._afterLevel = level, button);
     }
 
     // ---- Currencies

@@ -44,6 +44,15 @@ public sealed class CUser
     /// <summary>The row of the player's team level; null when the table has none.</summary>
     public static DesignTeamLevel.Data? GetTeamLevel() => TableManager.Get<DesignTeamLevel>()?.GetData(Global.Instance._User._level);
 
+    /// <summary>The level for which the player has the experience; null while that is his own.</summary>
+    public static DesignTeamLevel.Data? FindTeamLevelUp()
+    {
+        var total = TeamExperience.Total(Global.Instance._User._exp, Global.Instance._inventory.GetCount);
+        return GetTeamLevel() is { } current && !current.IsMaxLevel() && total >= current._teamExp
+            ? TableManager.Require<DesignTeamLevel>().GetLevel(total)
+            : null;
+    }
+
     /// <summary>The code by which players know each other.</summary>
     public string GetUserCode() => TableManager.GetUserCode(_id, _createTime);
 }

@@ -22,10 +22,7 @@ internal static class SupplyWays
             select From("GlobalMenu/AdsBuff/AdsBuffBtn").Then("AdsBuff", $"Ads_{row._id}/AdsBtn")),
 
         // Each level of the team brings points for power-ups.
-        new(GrowthTurn.Supplies, static () => [CUser.GetTeamLevel() is { } level && !level.IsMaxLevel()
-            && TeamExperience.Total(Global.Instance._User._exp, Global.Instance._inventory.GetCount) >= level._teamExp
-                ? From("TopUI/BattleInfo/LV/LevelUp")
-                : null]),
+        new(GrowthTurn.Supplies, static () => [CUser.FindTeamLevelUp() is null ? null : From("TopUI/BattleInfo/LV/LevelUp")]),
 
         // Missions
         new(GrowthTurn.Supplies, static () =>
