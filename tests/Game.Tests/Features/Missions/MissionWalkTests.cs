@@ -287,6 +287,19 @@ public sealed class MissionWalkTests
         Assert.False(game.Shows("SubEvent/Grid/Mission_Personal"));
     }
 
+    /// <summary>The tables may ask for more than they did when it began.</summary>
+    [Fact]
+    public void A_personal_mission_that_has_begun_goes_on_though_others_get_it_later()
+    {
+        const int mission = 7;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+            call.Missions.Records._listData.Add(new(Call.Table<DesignMission>().Require(mission)) { _startDate = call.Now }));
+        game.Report(TYPE.Monster_Kill, 300);
+        game.Press("Mission_Personal");
+        game.Claim("AllGet");
+        Assert.Equal("25%", game.Text("CompleteReward/Guage"));
+    }
+
     [Fact]
     public void A_personal_mission_runs_from_its_unlocking_and_pays_nothing_after_its_hours()
     {

@@ -145,9 +145,9 @@ public sealed partial class MissionListManager : Manager<MissionListManager>
 
     // ---- Personal missions
 
-    /// <summary>The player has the level or the stage that it asks for.</summary>
+    /// <summary>The player has the level or the stage that it asks for, or had what it asked for when it began.</summary>
     public bool CheckMissionPersonalCondition(DesignMission.Data mission) =>
-        mission.IsUnlocked(Global.Instance.GetUserLevel(), StageManager.Instance);
+        GetMission(mission._id) is not null || mission.IsUnlocked(Global.Instance.GetUserLevel(), StageManager.Instance);
 
     /// <summary>The personal missions that are unlocked, running and unfinished.</summary>
     public List<DesignMission.Data> GetMissionPersonalList() => TableManager.Require<DesignMission>().GetMissionList(DesignMission.Personal)
