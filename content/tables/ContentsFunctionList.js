@@ -8,7 +8,7 @@ const groups = {
     [48, 'Mana', 'mana', 'unit'],
     [44, 'Attack speed', 'time-2', '{0:0.##}'],
     [45, 'Move speed', 'speed', '{0:0}'],
-    [46, 'Range', 'book-arrows', '{0:0}'],
+    [46, 'Range', 'bow', '{0:0}'],
   ],
   'Critical hits': [
     [63, 'Critical chance', 'aim'],
@@ -71,8 +71,8 @@ const groups = {
     [31, 'Gold found', 'gold', 'unit%', 1],
     [34, 'Drop rate', 'stone-luck'],
     [32, 'Experience', 'experience'],
-    [36, 'Relic dust (Bosses)', 'stone-purse', 'unit%', Item.relicDust],
-    [35, 'Tower rewards', 'stone-purse'],
+    [36, 'Relic dust (Bosses)', 'relic-dust', 'unit%', Item.relicDust],
+    [35, 'Tower rewards', 'tower'],
   ],
 };
 for (const [group, lines] of Object.entries(groups)) {
