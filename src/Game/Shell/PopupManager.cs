@@ -248,11 +248,12 @@ public sealed class PopupManager : SceneService<PopupManager>
     }
 
     /// <summary>Leaves the tutorial and the chat open.</summary>
-    public void CloseAllPopup()
+    /// <param name="above">Only what lies on that popup is closed.</param>
+    public void CloseAllPopup(Node? above = null)
     {
         foreach (var (name, popup) in _scriptList.ToArray())
         {
-            if (!_ignoreClose.Contains(name))
+            if (!_ignoreClose.Contains(name) && (above is null || GetDepth(popup.Node) > GetDepth(above)))
             {
                 Close(popup.Node, PopupAnimation.Close);
             }

@@ -223,6 +223,33 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void The_pointer_stays_on_the_screen_on_which_the_next_way_goes_on()
+    {
+        const int farStage = 17, skill = 1006, book = 5006;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.OpenWayTo(farStage);
+            call.ClearStages(1);
+            call.ClearStages(2);
+            call.Purse.Gain(book, 1);
+        });
+        game.EnterStage(farStage - 1, strength: 0);
+        game.WaitForMain();
+        game.Wait(2);
+        game.Press(Sign);
+
+        for (var presses = 0; presses < 20 && !SkillManager.Instance.IsHave(skill); presses++)
+        {
+            FollowPointer(game, mostPresses: 1);
+        }
+
+        // The free place, and the skill for it
+        FollowPointer(game, mostPresses: 2);
+
+        Assert.Equal(skill, SkillManager.Instance.GetSkillEquip(DesignCharacterSkill.Data.Category.Active, slot: 1)!._skillIds[1]);
+    }
+
+    [Fact]
     public void Goods_that_the_hero_can_use_are_a_way_to_more_power()
     {
         const int firstGoods = 211, slots = 6;

@@ -250,10 +250,10 @@ public sealed class PopupGuideTutorial : PopupBase
         }
 
         var steps = goal is null ? [] : _findGoal()?.Steps ?? [];
-        var first = FindBranch(steps);
-        if (first == 0)
+        var (first, screen) = FindBranch(steps);
+        if (screen is null || screen != PopupManager.Instance.GetTopPopup(IsScreen))
         {
-            PopupManager.Instance.CloseAllPopup();
+            PopupManager.Instance.CloseAllPopup(above: screen);
         }
 
         if (steps.Count > 0)
@@ -267,21 +267,20 @@ public sealed class PopupGuideTutorial : PopupBase
         }
     }
 
-    /// <summary>Where the next way leaves the last one, on the screen that is on top; 0 when it begins elsewhere.</summary>
-    private int FindBranch(List<string> steps)
+    /// <summary>Where the next way leaves the last one, on a screen that is still open. The first step and null when it begins elsewhere.</summary>
+    private (int Step, Node? Screen) FindBranch(List<string> steps)
     {
-        var top = PopupManager.Instance.GetTopPopup(IsScreen);
         var shared = steps.Zip(_way).TakeWhile(static pair => pair.First == pair.Second).Count();
         for (var i = Math.Min(shared, steps.Count - 1); i > 0; i--)
         {
             var step = new GuideStep(steps[i]);
-            if (step.FindRoot() == top && IsReady(step.FindButton()))
+            if (step.FindRoot() is { } root && root.Get<PopupBase>() is not null && IsReady(step.FindButton()))
             {
-                return i;
+                return (i, root);
             }
         }
 
-        return 0;
+        return (0, null);
     }
 
     /// <summary>Who keeps tapping goes on levelling, even while the pointer shows the way out.</summary>
