@@ -63,6 +63,7 @@ public sealed partial class MainScene
         Add(Notice.ShopProductPopup, !IsFirstScene);
         Add(Notice.MissionQuickNotice, QuickNotice.Instance is { _isLock: true });
         Add(Notice.CallMissionProgress, MissionProgressManager.Instance.IsRemainProgressQueue());
+        global._instantShopInventory.DropOldNews();
         Add(Notice.ShopNowOnly, global._shopNowOnlyList.Count > 0);
         Add(Notice.ReturnGuildBoss, global._isReturnGuildBoss);
         global._isReturnGuildBoss = false;

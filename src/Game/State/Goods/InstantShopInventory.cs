@@ -75,8 +75,16 @@ public sealed class InstantShopInventory
         }
 
         _unseen.Clear();
-        Global.Instance._shopNowOnlyList.RemoveAll(offer => offer._endTime <= now);
+        DropOldNews();
         Save();
+    }
+
+    /// <summary>An offer may wait long for its announcement: by then it may be over or bought.</summary>
+    public void DropOldNews()
+    {
+        var now = Util.GetCurrentTime();
+        Global.Instance._shopNowOnlyList.RemoveAll(offer =>
+            offer._endTime <= now || offer.GetDesignShop() is not { } product || IsBoughtUp(product));
     }
 
     private void Save()

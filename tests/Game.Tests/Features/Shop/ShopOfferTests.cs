@@ -164,6 +164,20 @@ public sealed class ShopOfferTests
     }
 
     [Fact]
+    public void What_the_player_has_already_bought_is_not_presented_at_the_next_stage()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(StageWithOffer));
+        WinOffer(game);
+        game.Until(() => game.Shows("SubMenu/ShopNowOnly"), "the button comes without a change of scene");
+        game.Press("SubMenu/ShopNowOnly", $"{FirstClearOffer}/Bg_Button");
+        Buy(game, "BuyInfo/Buy");
+
+        game.EnterStage(StageWithOffer + 1);
+        game.Until(() => game.Battle!.HasBegun || game.IsOpen<PopupFxShopNowOnly>());
+        Assert.True(game.Battle!.HasBegun);
+    }
+
+    [Fact]
     public void An_offer_that_has_run_out_is_not_sold()
     {
         using var game = WithShortOffer();
@@ -263,8 +277,11 @@ public sealed class ShopOfferTests
     private static HeadlessGame WithShortOffer()
     {
         var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(StageWithOffer));
-        game.Succeed(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (1, StageWithOffer, true));
+        WinOffer(game);
         game.EnterStage(StageWithOffer + 1);
         return game;
     }
+
+    private static void WinOffer(HeadlessGame game) =>
+        game.Succeed(WebConnector.Add<WWWBattleStage>(), req => (req._worldId, req._stage, req._isWin) = (1, StageWithOffer, true));
 }
