@@ -6,7 +6,7 @@ namespace Brimoth.Harness;
 /// What a hero's stats are worth in the fights of a normal stage: how fast he wins, times how long he stands. Combat power doesn't tell:
 /// it counts every hit as a critical one, and leaves out what rings, belts, pets and patterns add.
 /// </summary>
-internal sealed class Strength(Character hero, DesignStage.Data stage)
+public sealed class Strength(Character hero, DesignStage.Data stage)
 {
     private const double SecondsOfFight = 20;
 

@@ -32,6 +32,23 @@ public sealed class LegendScreenTests
             (Legends.GetLegendLevel(Skin), Legends.GetLegendFame(Skin), Legends.IsEquip(Skin), game.Count(Cloth)));
     }
 
+    /// <summary>Else whoever raises it would meet bosses for whom only his power suffices.</summary>
+    [Fact]
+    public void Fame_adds_no_more_to_the_combat_power_than_to_the_hero()
+    {
+        int[] famous = [1, 2, 3, 11, 12, 13];
+        using var game = new HeadlessGame();
+        var (power, strength) = Measure();
+
+        Legends.SetLegendList([.. famous.Select(static id => new Legend { _legendId = id, _level = 1, _fame = 5 })], contentsFunctionDataUpdate: true);
+
+        var now = Measure();
+        Assert.InRange(now.Power / power, 1.01, now.Strength / strength);
+
+        (double Power, double Strength) Measure() => (PartyManager.Instance.GetCurrentPartyBattleStat(),
+            new Strength(PartyManager.Instance.GetCurrentPartyBattleCharacter()!, game.Battle!._designStage).Value);
+    }
+
     [Fact]
     public void An_arrow_in_mid_hold_sends_the_levels_of_the_legend_that_was_held()
     {

@@ -37,7 +37,7 @@ internal static class CollectionWays
             where Legends.IsGet(row._id)
             select OpenLegend(row).Then("Collection_LegendDetailInfo", "NeedItemRoot/GetBtn")),
 
-        // The level of whom is least grown. Their fame adds more to the combat power than to the hero, who would then meet bosses too early.
+        // The level of whom is least grown. Fame takes the same cloth, and is the player's choice.
         new(GrowthTurn.Goods, static () =>
             from row in LegendsThatGrow
             let level = Legends.GetLegendLevel(row._id)
