@@ -422,6 +422,26 @@ public sealed class GuidePointerTests
         Assert.Equal((124, 0, true), (levelOf(AttackTraining), levelOf(mana), levelOf(criticalDamage) > 20));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_last_trained_a_hundred_levels_at_once_is_led_to_those_that_he_can_pay(bool isTooWeak)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            TakeDetours(call);
+            call.Purse.Gain(Gold, 2_000);
+            call.Missions.Records._guideMission._missionId = isTooWeak ? ClearGoal(66)._id : 1;
+        });
+        game.Press("Menu/Character", "Buttons/Upgrade/100");
+        game.CloseAll();
+        game.Press(Bar);
+
+        FollowPointer(game, mostPresses: 100);
+
+        Assert.True(UpgradeManager.Instance.GetLevel(AttackTraining) >= 5);
+    }
+
     [Fact]
     public void A_goal_asks_for_no_more_summons_than_the_one_before_has_paid()
     {

@@ -66,9 +66,15 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         // A hunt only takes time, and so does the use of skills once they are automatic.
         var hasWay = row._step.Exists(static path => new GuideStep(path) is var step && (!step.IsOptional || step.FindButton() is not null));
         var goal = new GuideGoal(text, record._curValue, criteria._value, hasWay ? row._step : [], row._rewardItemType, row._rewardItemValue);
-        return !goal.IsReached && criteria._type == (int)DesignCriteria.Data.TYPE.StageClear_Target
-            ? goal.Towards(TableManager.Require<DesignStage>().Require(criteria._conditionList[0]))
-            : goal;
+        return goal.IsReached ? goal : (DesignCriteria.Data.TYPE)criteria._type switch
+        {
+            DesignCriteria.Data.TYPE.StageClear_Target => goal.Towards(TableManager.Require<DesignStage>().Require(criteria._conditionList[0])),
+            DesignCriteria.Data.TYPE.Stat_LevelUp_Target => goal with
+            {
+                Steps = LevelWays.ToPayableLevel(goal.Steps, TableManager.Require<DesignUpgrade>().Require(criteria._conditionList[0])),
+            },
+            _ => goal,
+        };
     }
 
     /// <summary>The way to a stage ends in a refusal while the hero fights there already, or is too weak.</summary>

@@ -52,6 +52,9 @@ internal static class LevelWays
     /// <summary>A level that the guide asks for comes before others, unless they are so many times as cheap.</summary>
     private const int Urgency = 8;
 
+    private const string UpgradeButton = "/State/Normal/Use/On+";
+    private const string OneLevelAtOnce = "SubFunction/Buttons/Upgrade/1[Off]?";
+
     public static GrowthWay[] All { get; } =
     [
         new(GrowthTurn.Gold, static () =>
@@ -80,7 +83,23 @@ internal static class LevelWays
     /// <summary>The screen opens on the trainings. The button is found by id: its place changes when others reach their last level.</summary>
     private static List<string> StepsTo(DesignUpgrade.Data row) => Through("Character",
         row._type == TrainingType.Stat ? null : $"Filter/{row._type}",
-        $"{row._type}Root/ScrollView/Grid/[{row._id}]/State/Normal/Use/On+");
+        CanPayPress(row) ? null : OneLevelAtOnce,
+        $"{row._type}Root/ScrollView/Grid/[{row._id}]{UpgradeButton}");
+
+    /// <summary>The guide's way to a training or a power-up, for whoever has chosen to buy more levels at once than he can pay.</summary>
+    public static List<string> ToPayableLevel(List<string> steps, DesignUpgrade.Data row)
+    {
+        var last = steps.FindIndex(static step => step.EndsWith(UpgradeButton, StringComparison.Ordinal));
+        return last < 0 || CanPayPress(row) ? steps : [.. steps[..last], .. From().Then("Character", OneLevelAtOnce), .. steps[last..]];
+    }
+
+    /// <summary>A press buys as many levels as the player has chosen, up to the last one.</summary>
+    private static bool CanPayPress(DesignUpgrade.Data row)
+    {
+        var level = UpgradeManager.Instance.GetLevel(row._id);
+        var target = Math.Min(level + Option.GetOption(Option.OptionType.CharacterUpgradeCount, 1), row.MaxLevel());
+        return UpgradeManager.Instance.CheckConsumeResult(row._type, UpgradeRules.GetPrice(row, level, target));
+    }
 
     private static IEnumerable<PricedLevel> HeroLevel() => PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
         && HeroRules.NextLevelPrice(hero) is { Count: > 0 } price
