@@ -198,7 +198,7 @@ public sealed class Battle : Component
 
             if (BattleBanner.NamesBoss(name))
             {
-                BattleBanner.ShowName(banner, boss);
+                BattleBanner.ShowBoss(banner, name, boss, _battleData._designStage);
                 boss.Look.SetActive(true);
                 boss.Arrive();
             }

@@ -249,6 +249,22 @@ public sealed class BattleFlowTests
     }
 
     [Theory]
+    [InlineData(false, "Win to open the way")]
+    [InlineData(true, "Back for another round")]
+    public void A_boss_who_was_beaten_before_no_longer_bars_the_way(bool isWon, string hint)
+    {
+        const int towerBossStage = TowerStage + 4;
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            Prepare = call => call.OpenWayTo(towerBossStage, isWon),
+        });
+        game.EnterStage(towerBossStage);
+        game.Until(() => game.Shows("Prefab_Fx_BattleStart_FieldBossStart"));
+        Assert.Equal(hint, game.Text("Prefab_Fx_BattleStart_FieldBossStart/WinTxt/Hint"));
+    }
+
+    [Theory]
     [InlineData(FieldBossStage)]
     [InlineData(1)]
     public void Who_comes_back_to_a_field_boss_is_greeted_after_his_entrance_or_where_he_goes_before_that(int stage)

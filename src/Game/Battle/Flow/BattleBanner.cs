@@ -8,6 +8,7 @@ public static class BattleBanner
     private const string StartPrefix = "Prefab_Fx_BattleStart_";
     private const string BossBattle = "BossBattle";
     private const string FieldBossStart = "FieldBossStart";
+    private const int RematchText = 830307;
 
     /// <summary>The template that opens the stage; null when the fight begins at once.</summary>
     public static string? StartEffect(DesignStage.Data stage, DesignWorld.Data world, bool isFarming)
@@ -53,8 +54,15 @@ public static class BattleBanner
     /// <summary>Its title is the name of a boss, who drops from the sky below it.</summary>
     public static bool NamesBoss(string template) => template is StartPrefix + BossBattle or StartPrefix + FieldBossStart;
 
-    public static void ShowName(Node banner, BattleObjectHero boss) =>
+    /// <summary>The way behind a boss who was beaten before is open.</summary>
+    public static void ShowBoss(Node banner, string template, BattleObjectHero boss, DesignStage.Data stage)
+    {
         banner.SetText("WinTxt/Title", Texts.Get(boss._designCharacter._name));
+        if (template == StartPrefix + FieldBossStart && StageManager.Instance.IsClear(stage))
+        {
+            banner.SetText("WinTxt/Hint", RematchText);
+        }
+    }
 
     private static string? ByGoal(DesignStage.Data stage, DesignWorld.Data world) => (stage._victoryKill > 0, stage._victoryTime > 0) switch
     {
