@@ -75,9 +75,10 @@ public sealed class AltarTests
     }
 
     [Fact]
-    public void Without_materials_both_buttons_say_so()
+    public void Without_materials_the_altar_and_both_buttons_say_so()
     {
         using var game = Open(exp: 0, candleEnds: 0, crowns: 0);
+        Assert.Equal("Nothing to offer yet. Summons bring spare equipment.", game.Text("SelectedItem/Empty/Label"));
         game.Press("CheckAll", Owned(CandleEnd), "LvUpBtn");
 
         Assert.Equal([Texts.Get(NoMaterialText), Texts.Get(NothingChosenText)], game.Toasts);

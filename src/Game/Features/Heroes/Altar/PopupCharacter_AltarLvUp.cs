@@ -8,11 +8,15 @@ public sealed class PopupCharacter_AltarLvUp : PopupBase
     private const int NoMaterialText = 46163;
     private const int NothingChosenText = 46164;
     private const int WasteText = 46165;
+    private const int ChooseText = 46196;
+    private const int NothingOwnedText = 46197;
 
     private readonly AltarOffering _offering = new();
     private readonly OrderedDictionary<DesignEquipment.Data, ItemCard> _itemCardList = [];
 
     private PriceButton FeedButton => Node.Require<PriceButton>("Choice/LvUpBtn");
+
+    private IEnumerable<DesignEquipment.Data> Available => _itemCardList.Keys.Where(material => _offering.GetAvailable(material) > 0);
 
     public void InitPopup()
     {
@@ -109,11 +113,13 @@ public sealed class PopupCharacter_AltarLvUp : PopupBase
             card.SetCard(MakeItem(material, _offering.GetAvailable(material)));
             card.SetAltarEnable();
         }
+
+        Node.SetText("Choice/SelectedItem/Empty/Label", Available.Any() ? ChooseText : NothingOwnedText);
     }
 
     private void AllAltar()
     {
-        var available = _itemCardList.Keys.Where(material => _offering.GetAvailable(material) > 0).ToList();
+        var available = Available.ToList();
         if (available.Count == 0)
         {
             InstanceMsg.AddMsg(NoMaterialText);
