@@ -25,6 +25,11 @@ public sealed class BonusLines : Component
             var (text, value, nextValue) = next is null
                 ? (TableManager.GetContentsFunctionDesc(now), TableManager.GetContentsFunctionValue(now, isStep: true), "")
                 : TableManager.GetContentsFunctionStep(now, next);
+            if (nextValue == value)
+            {
+                // The step brings nothing yet.
+                nextValue = "";
+            }
 
             // Only the description says whom a limited bonus is for, and it ends with the value.
             return now._condition == 0 ? new(name, value, nextValue)

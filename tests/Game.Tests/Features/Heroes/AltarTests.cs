@@ -74,6 +74,16 @@ public sealed class AltarTests
         Assert.Equal(isTaken ? (MaxLevelExp, 9 - offered) : (MaxLevelExp - missing, 9), (Exp, game.Count(CandleEnd)));
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void A_gain_is_promised_only_for_an_offering_that_reaches_the_next_notch(int candleEnds, bool isPromised)
+    {
+        using var game = Open(exp: 0, candleEnds, crowns: 0);
+        game.Press("CheckAll");
+        Assert.Equal(isPromised, game.Shows("Change/Next"));
+    }
+
     [Fact]
     public void Without_materials_the_altar_and_both_buttons_say_so()
     {
