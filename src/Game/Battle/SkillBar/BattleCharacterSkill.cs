@@ -6,7 +6,7 @@ namespace Brimoth;
 /// <summary>The skill bar: the cards of the chosen preset, which fire on a tap or by themselves.</summary>
 public sealed class BattleCharacterSkill : Component
 {
-    private const int SlotsPerPage = 5;
+    public const int SlotsPerPage = 5;
     private const float ManaSeconds = 0.2f;
 
     private readonly List<SkillCard> _skillCard = [];

@@ -42,6 +42,16 @@ internal static class SkillWays
 
     private static SkillManager Skills => SkillManager.Instance;
 
+    /// <summary>Back to the first skill set, for whoever has chosen an empty one; else empty. The button of the other page chooses it too.</summary>
+    public static List<string> LeaveEmptySet()
+    {
+        var chosen = Skills.GetSkillSlot();
+        return IsFilled(chosen) || !IsFilled(1) ? []
+            : From($"TopUI/BattleInfo/Skill/SlotFilter/{(chosen > BattleCharacterSkill.SlotsPerPage ? "SlotChange" : "Page/Grid/1")}");
+
+        static bool IsFilled(int set) => Skills.GetSkillEquip(Category.Active, set)?._skillIds.Exists(static id => id > 0) == true;
+    }
+
     /// <summary>The active ones come first, and passive ones bring nothing until they are equipped.</summary>
     private static IEnumerable<DesignCharacterSkill.Data> SkillsThatCount =>
         GetRows(Category.Active).Concat(GetRows(Category.Passive).Where(static row => Skills.GetPassiveSkillIds().Contains(row._skillId)));
