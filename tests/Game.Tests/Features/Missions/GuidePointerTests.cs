@@ -602,21 +602,24 @@ public sealed class GuidePointerTests
         Assert.True(game.Shows("Skill/Auto/On"));
     }
 
-    /// <summary>The second one turns the page, and chooses the sixth set.</summary>
+    /// <summary>The second one turns the page, and chooses the sixth set. The third takes out the only skill.</summary>
     [Theory]
     [InlineData("SlotFilter/Page/Grid/2/Button")]
     [InlineData("SlotFilter/SlotChange")]
-    public void Whoever_has_chosen_an_empty_skill_set_is_led_back_to_his_skills(string button)
+    [InlineData("Menu/Skill", "SkillEquipt/Places/1")]
+    public void Whoever_has_an_empty_skill_set_is_led_back_to_his_skills(params string[] buttons)
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.Missions.Records._guideMission._missionId = 2);
         game.Fights = true;
-        game.Press(button);
+        game.Press(buttons);
+        game.CloseAll();
         game.Until(() => game.Battle!.User?.HasLivingTarget == true, "the hero strikes");
         game.Press(Bar);
 
         FollowPointer(game);
 
         game.Until(() => GuideGoal.Current!.IsReached, "he uses a skill");
+        Assert.False(game.IsOpen<PopupSkill>());
     }
 
     [Fact]

@@ -11,7 +11,7 @@ internal static class SkillWays
         // A free place for a skill. It helps in every fight, though the combat power doesn't count it.
         new(GrowthTurn.Use, static () =>
         [
-            FillPlace(Category.Active, Skills.GetSkillSlot(), DesignCharacterSkill._useSkillEquip, "SkillEquipt"),
+            FillActivePlace(),
             FillPlace(Category.Passive, Skills.GetPassiveSkillSlot(),
                 TableManager.Require<DesignGameConfig>()._passiveSlotOpenStage.Count(StageManager.Instance.IsClearStage), "PassiveSkillEquipt"),
         ]),
@@ -42,12 +42,16 @@ internal static class SkillWays
 
     private static SkillManager Skills => SkillManager.Instance;
 
-    /// <summary>Back to the first skill set, for whoever has chosen an empty one; else empty. The button of the other page chooses it too.</summary>
+    /// <summary>
+    /// Back to the first skill set, for whoever has chosen an empty one, or back into it, for whoever has taken out the last skill; else empty.
+    /// The button of the other page chooses the first set too.
+    /// </summary>
     public static List<string> LeaveEmptySet()
     {
         var chosen = Skills.GetSkillSlot();
-        return IsFilled(chosen) || !IsFilled(1) ? []
-            : From($"TopUI/BattleInfo/Skill/SlotFilter/{(chosen > BattleCharacterSkill.SlotsPerPage ? "SlotChange" : "Page/Grid/1")}");
+        return IsFilled(chosen) ? []
+            : IsFilled(1) ? From($"TopUI/BattleInfo/Skill/SlotFilter/{(chosen > BattleCharacterSkill.SlotsPerPage ? "SlotChange" : "Page/Grid/1")}")
+            : FillActivePlace()?.Then("Skill", "Close") ?? [];
 
         static bool IsFilled(int set) => Skills.GetSkillEquip(Category.Active, set)?._skillIds.Exists(static id => id > 0) == true;
     }
@@ -57,6 +61,9 @@ internal static class SkillWays
         GetRows(Category.Active).Concat(GetRows(Category.Passive).Where(static row => Skills.GetPassiveSkillIds().Contains(row._skillId)));
 
     private static List<DesignCharacterSkill.Data> GetRows(Category kind) => TableManager.Require<DesignCharacterSkill>().GetList(kind)!;
+
+    private static List<string>? FillActivePlace() =>
+        FillPlace(Category.Active, Skills.GetSkillSlot(), DesignCharacterSkill._useSkillEquip, "SkillEquipt");
 
     /// <summary>The first free place is for the most grown skill that has none.</summary>
     private static List<string>? FillPlace(Category kind, int preset, int places, string bar)
