@@ -26,6 +26,7 @@ public sealed class WorldSamples : IScreenSamples
         In<PopupWorldSweep>("", TowerWorld, cleared: 3, "SweepBtn"),
         In<PopupWorldSweep>("Ads", TowerWorld, cleared: 3, "SweepBtn") with { Prepare = call => SpendAll(call, TowerWorld, cleared: 3) },
         In<PopupWorldTrialTowerSelect>("", TrialTowerWorld, cleared: 6),
+        In<PopupWorldTrialTowerSelect>("Conquered", TrialTowerWorld, cleared: 20),
         Sample.Open<PopupWorldTrialTowerSelect>("Waiting", static popup => popup.InitPopup(TrialTowerWorld)) with
         {
             Account = SampleAccount.New, Prepare = static call => call.ClearStages(1, upTo: 5),

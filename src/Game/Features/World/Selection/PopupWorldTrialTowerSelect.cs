@@ -3,6 +3,8 @@ namespace Brimoth;
 /// <summary>The floors of the trial tower, and what the artifacts from them add up to.</summary>
 public sealed class PopupWorldTrialTowerSelect : PopupStageSelectBase
 {
+    private const int BonusTakenText = 830308;
+
     private FloorColumn Floors => Node.Require<FloorColumn>("Tower");
 
     public void InitPopup(int worldId)
@@ -23,6 +25,10 @@ public sealed class PopupWorldTrialTowerSelect : PopupStageSelectBase
         if (missing is not null)
         {
             Node.SetText("PowerLabel", missing).Color = NodeSetters.Lacking;
+        }
+        else if (Stages.IsClear(stage))
+        {
+            Node.SetText("PowerLabel", BonusTakenText).Color = Color.White;
         }
 
         Node.SetOn("Buttons/StartBtn", missing is null && Stages.IsOpen(stage));
