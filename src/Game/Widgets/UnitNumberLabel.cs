@@ -12,6 +12,9 @@ public sealed class UnitNumberLabel : Component
     /// <summary>The relative error of a few steps in single precision.</summary>
     private const double FloatError = 1e-6;
 
+    /// <summary>Combat power below it is written whole: a newcomer's gains would be lost in "1.6K".</summary>
+    private const double LeastShortPower = 1e4;
+
     private DesignStandardTime.Data? _designStandardTime;
 
     public enum UnitStyle
@@ -41,8 +44,9 @@ public sealed class UnitNumberLabel : Component
     public static string ConvertUnitText(double number) => ConvertUnitText(Digits(number));
 
     /// <summary>Combat power is compared with what a stage asks for, and a single decimal of the largest units is too coarse for that.</summary>
-    public static string ConvertPowerText(double power) =>
-        Calc(LanguageRow, Digits(power), power >= LeastFinePower ? UnitStyle.TwoDigits : UnitStyle.Dot);
+    public static string ConvertPowerText(double power) => power < LeastShortPower
+        ? Digits(power)
+        : Calc(LanguageRow, Digits(power), power >= LeastFinePower ? UnitStyle.TwoDigits : UnitStyle.Dot);
 
     /// <summary>1.0 is 100 %.</summary>
     public static string ConvertUnitPercentText(double ratio)

@@ -34,11 +34,13 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(expected, UnitNumberLabel.Calc(TableManager.Require<DesignStandardTime>().GetData(language), digits, style));
 
     [Theory]
+    [InlineData(9999, SupportLanguage.Language.English, "9999")]
+    [InlineData(10456, SupportLanguage.Language.English, "10.4K")]
     [InlineData(104567890, SupportLanguage.Language.English, "104.5M")]
     [InlineData(1045678901, SupportLanguage.Language.English, "1.04B")]
     [InlineData(10456789, SupportLanguage.Language.Korean, "1045.6만")]
     [InlineData(104567890, SupportLanguage.Language.Korean, "1.04억")]
-    public void Great_combat_powers_get_a_second_decimal(double power, SupportLanguage.Language language, string expected)
+    public void Combat_power_is_written_finely_enough_to_see_a_gain(double power, SupportLanguage.Language language, string expected)
     {
         using var game = new HeadlessGame();
         Option.SetLanguage(language);
