@@ -183,6 +183,25 @@ public sealed class GuidePointerTests
         Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power);
     }
 
+    [Theory]
+    [InlineData(11, 12, "Active")]
+    [InlineData(12, 11, "Passive")]
+    public void The_skill_whose_next_level_costs_least_is_raised_first(int activeLevel, int passiveLevel, string raised)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.OpenWayTo(7);
+            call.EquipSkills(SkillEquip.PASSIVE_SLOT_INDEX + 1, 2001);
+            call.SetSkill(1001, activeLevel, fame: 2);
+            call.SetSkill(2001, passiveLevel, fame: 2);
+            call.Purse.Set(SkillDust, 1_000_000);
+        });
+
+        Assert.Contains($"Skill_{raised}DetailInfo",
+            GrowthAdvice.FindWays().First(static way => way[^1].Contains("Skill_", StringComparison.Ordinal) && way[^1].EndsWith("LvUpBtn+", StringComparison.Ordinal))[^1],
+            StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_passive_skill_that_is_equipped_is_a_way_to_more_power()
     {

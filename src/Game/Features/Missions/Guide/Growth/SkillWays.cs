@@ -35,9 +35,13 @@ internal static class SkillWays
             where StageManager.Instance.IsOpenMastery() && CanRaise(row)
             select Through("Skill", ["Filter/Mastery", .. StepsTo(row).Select(static step => $"MasteryRoot/{step}")])),
 
-        // Levels, of which those of passive skills bring much more
-        new(GrowthTurn.Goods, static () => FindLevels(Category.Passive)),
-        new(GrowthTurn.SmallSteps, static () => FindLevels(Category.Active)),
+        // Levels, the cheapest first: those of passive skills bring more combat power, but without the active ones no boss falls.
+        new(GrowthTurn.Goods, static () =>
+            from row in SkillsThatCount
+            let price = Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice
+            where price is { Count: > 0 } && CheckConsume.CheckConsumeResult(price)
+            orderby price.GetAt(0).Value
+            select OpenDetails(row, "HaveDescription/Buttons/LvUpBtn+")),
     ];
 
     private static SkillManager Skills => SkillManager.Instance;
@@ -75,15 +79,6 @@ internal static class SkillWays
                 ? Open(kind, $"{bar}/Places/{place}", RowOf(skill))
                 : null;
     }
-
-    /// <summary>The cheapest first.</summary>
-    private static IEnumerable<List<string>> FindLevels(Category kind) =>
-        from row in SkillsThatCount
-        where row._category == kind
-        let price = Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice
-        where price is { Count: > 0 } && CheckConsume.CheckConsumeResult(price)
-        orderby price.GetAt(0).Value
-        select OpenDetails(row, "HaveDescription/Buttons/LvUpBtn+");
 
     private static List<string> OpenDetails(DesignCharacterSkill.Data row, string button) =>
         Open(row._category, RowOf(row)).Then($"Skill_{row._category}DetailInfo", button);
