@@ -86,8 +86,8 @@ const enemy = (id, look, depth, drops, cells) => {
 // Depth, health, attack, with straight lines between them: how much more health than 25 monsters has a boss who can fall, and how much
 // harder he strikes than a boss who only measures damage. The hero's skills outgrow the monsters, and a duel should last half a minute.
 const duelSteps = [
-  [0, 1, 1.2], [6, 1, 1.65], [9, 1, 1.35], [12, 1, 1.08], [15, 1.1, 1.08], [18, 1.7, 0.84], [21, 2.4, 0.87], [24, 2.5, 0.92], [27, 3.4, 1.1],
-  [30, 4.8, 1.25], [33, 7, 1.51], [36, 8.2, 1.66], [42, 10.5, 1.8], [48, 13, 2.2], [55, 13, 2.2],
+  [0, 1, 1.2], [6, 1, 1.6], [9, 1, 1.35], [12, 1.05, 1.17], [15, 1.4, 1.2], [18, 2.3, 0.93], [21, 3.1, 0.88], [24, 3.2, 0.91], [27, 3.7, 1],
+  [30, 4.7, 1.14], [33, 6.1, 1.34], [36, 8.3, 1.57], [39, 10, 1.75], [42, 18, 2.35], [48, 23, 2.5], [55, 23, 2.5],
 ];
 const duelFactor = (depth, column) => {
   const next = duelSteps.findIndex(step => step[0] >= depth);

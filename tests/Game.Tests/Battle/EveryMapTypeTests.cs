@@ -54,7 +54,7 @@ public sealed class EveryMapTypeTests
     [InlineData(66)]
     public void A_field_boss_is_beaten_and_paid(int stageId)
     {
-        using var game = SampleBattle.Start(stageId, strength: 4);
+        using var game = SampleBattle.Start(stageId, strength: 6);
         var battle = game.Battle!;
         battle.Arm(UsualSkills);
         var stage = battle._designStage;
