@@ -21,6 +21,10 @@ public sealed class Strength(Character hero, DesignStage.Data stage)
     /// <summary>Half of it against a crowd, half against a boss.</summary>
     public double Value => Math.Sqrt(DamagePerSecond(Crowd) * SecondsAlive(Crowd) * DamagePerSecond(Boss) * SecondsAlive(Boss));
 
+    /// <summary>Against one who stands alone.</summary>
+    public double AgainstBoss => DamagePerSecond(Boss) * SecondsAlive(Boss)
+        * ContentsFunction.GetNearDamageValue((int)FunctionType.around_damage_up_under, 1, nearEnemy: 1);
+
     private double DamagePerSecond((int Type, int Targets, double KillsPerSecond, double Blow) kind)
     {
         var attack = hero.GetAttack(stage, _foe);

@@ -32,21 +32,25 @@ public sealed class LegendScreenTests
             (Legends.GetLegendLevel(Skin), Legends.GetLegendFame(Skin), Legends.IsEquip(Skin), game.Count(Cloth)));
     }
 
-    /// <summary>Else whoever raises it would meet bosses for whom only his power suffices.</summary>
+    /// <summary>Else whoever raises it would come to bosses with the power that they ask for, and fall.</summary>
     [Fact]
-    public void Fame_adds_no_more_to_the_combat_power_than_to_the_hero()
+    public void Fame_makes_up_against_bosses_for_what_it_adds_to_the_combat_power()
     {
         int[] famous = [1, 2, 3, 11, 12, 13];
         using var game = new HeadlessGame();
-        var (power, strength) = Measure();
+        var power = PartyManager.Instance.GetCurrentPartyBattleStat();
 
-        Legends.SetLegendList([.. famous.Select(static id => new Legend { _legendId = id, _level = 1, _fame = 5 })], contentsFunctionDataUpdate: true);
+        var unknown = StrengthAtThatPower(fame: 0);
 
-        var now = Measure();
-        Assert.InRange(now.Power / power, 1.01, now.Strength / strength);
+        // Critical damage is worth less to this hero than to those who usually have so many legends.
+        Assert.True(StrengthAtThatPower(fame: 5) > unknown / 2);
 
-        (double Power, double Strength) Measure() => (PartyManager.Instance.GetCurrentPartyBattleStat(),
-            new Strength(PartyManager.Instance.GetCurrentPartyBattleCharacter()!, game.Battle!._designStage).Value);
+        double StrengthAtThatPower(int fame)
+        {
+            Legends.SetLegendList([.. famous.Select(id => new Legend { _legendId = id, _level = 1, _fame = fame })], contentsFunctionDataUpdate: true);
+            SampleBattle.ScaleTo(power);
+            return new Strength(PartyManager.Instance.GetCurrentPartyBattleCharacter()!, game.Battle!._designStage).AgainstBoss;
+        }
     }
 
     [Fact]

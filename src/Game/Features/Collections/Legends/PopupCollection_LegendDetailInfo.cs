@@ -89,13 +89,22 @@ public sealed class PopupCollection_LegendDetailInfo() : PopupLegendDetailBase("
     private void ShowFames()
     {
         var steps = TableManager.Require<DesignLegendFameUp>().GetTrack(Row._fameUpType)?.Values
-            .Where(step => step._fame > 0 && step._contentsFunctionData is [{ _designId: not 0 }, ..]);
-        Node.Require<RowList>("Fames").Recycle([.. steps ?? []], (line, step) =>
+            .Where(step => step._fame > 0 && step._contentsFunctionData is [{ _designId: not 0 }, ..]).ToList() ?? [];
+        ShowBonuses(Node.Require("FameBonuses"), steps.FirstOrDefault(), static line => line.Name);
+        Node.Require<RowList>("Fames").Recycle(steps, (line, step) =>
         {
             var look = line.SetOn("", Owned?._fame >= step._fame);
             look.SetText("Name", TableManager.Require<DesignLegendFame>().Require(step._fame)._name);
-            look.SetText("StatLabel", TableManager.GetContentsFunctionDesc(step._contentsFunctionData));
+            ShowBonuses(look, step, static line => line.Now);
         });
+    }
+
+    /// <summary>All steps raise the same one or two bonuses: their names stand once, above the values.</summary>
+    private static void ShowBonuses(Node place, DesignLegendFameUp.Data? step, Func<BonusLines.Line, string> text)
+    {
+        List<string> texts = [.. (step?._contentsFunctionData ?? []).Select(bonus => text(BonusLines.Line.Of(bonus)))];
+        place.SetText("StatLabel", texts.ElementAtOrDefault(0) ?? "");
+        place.SetText("StatLabel2", texts.ElementAtOrDefault(1) ?? "");
     }
 
     private bool AsyncLevelUp()
