@@ -19,13 +19,14 @@ public static class Timing
     /// The fastest run of each, taken in turns, so that a busy machine slows both alike. The JIT compiler goes on optimising hot
     /// code for a while, so both run until neither has become notably faster for some time.
     /// </summary>
-    public static (double Ours, double Yardstick) BestOfBoth(Action ours, Action yardstick)
+    /// <param name="prepare">Runs before each round of either, and isn't timed.</param>
+    public static (double Ours, double Yardstick) BestOfBoth(Action ours, Action yardstick, Action? prepare = null)
     {
-        var best = (Ours: Time(ours), Yardstick: Time(yardstick));
+        var best = (Ours: TimePrepared(ours), Yardstick: TimePrepared(yardstick));
         var steady = best;
         for (var since = Stopwatch.GetTimestamp(); !IsDryRun && Stopwatch.GetElapsedTime(since).TotalSeconds < SteadySeconds;)
         {
-            best = (Math.Min(best.Ours, Time(ours)), Math.Min(best.Yardstick, Time(yardstick)));
+            best = (Math.Min(best.Ours, TimePrepared(ours)), Math.Min(best.Yardstick, TimePrepared(yardstick)));
             if (best.Ours < steady.Ours * NotableGain || best.Yardstick < steady.Yardstick * NotableGain)
             {
                 (steady, since) = (best, Stopwatch.GetTimestamp());
@@ -33,6 +34,12 @@ public static class Timing
         }
 
         return best;
+
+        double TimePrepared(Action work)
+        {
+            prepare?.Invoke();
+            return Time(work);
+        }
     }
 
     /// <summary>The fastest of so many runs, after one to warm up.</summary>
