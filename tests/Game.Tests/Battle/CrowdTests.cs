@@ -65,6 +65,8 @@ public sealed class CrowdTests : IDisposable
         Assert.True(ApartFromHero(outermost) > 150);
 
         outermost.Enabled = true;
+        _arena.Game.Until(() => outermost.Lunge != default, "it leaps");
+        _arena.Game.App.Step(0);
         _arena.Game.Until(() => _arena.Hero._hp < SkillArena.FullHP, "it strikes");
         Assert.True(ApartFromHero(outermost) < 130);
         outermost.Enabled = false;

@@ -81,6 +81,12 @@ public sealed class CrowdSpacing : Component
 
     protected override void OnLateUpdate()
     {
+        if (Time.Delta <= 0)
+        {
+            // Nobody moves in a frame that lasts no time, and its speeds would be no numbers.
+            return;
+        }
+
         _figures.Clear();
         _bosses.Clear();
         Collect(_battleData._userList);
