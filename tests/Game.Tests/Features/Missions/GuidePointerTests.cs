@@ -805,6 +805,25 @@ public sealed class GuidePointerTests
         Assert.True(record.CheckRewardOpen());
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void Marks_that_only_monsters_further_on_carry_do_not_hold_up_the_guide(int found, bool isThrough)
+    {
+        const int LastFound = 5;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            var marks = Call.Table<DesignKeepMark>();
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.KeepMark_LevelUp)[^1]._id;
+            call.Account.Get<GetKeepMarkAck>()._list =
+                [.. Enumerable.Range(1, LastFound).Select(id => new KeepMark { _designId = id, _level = marks.Require(id).maxLevel })];
+            call.Purse.Gain(marks.Require(LastFound + 1).needItem, found);
+        });
+
+        Assert.Equal(isThrough, GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
+    }
+
     private static DesignGuideMission.Data ClearGoal(int stageId) => Call.Table<DesignGuideMission>()
         .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.StageClear_Target).Single(row => row.CheckCondition(stageId, 0));
 

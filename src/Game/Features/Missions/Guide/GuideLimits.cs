@@ -15,8 +15,11 @@ public static class GuideLimits
         _ => false,
     };
 
-    private static bool AreKeepMarksMaxed() => TableManager.Require<DesignKeepMark>()._data.TrueForAll(static row =>
-        KeepMarkManager.Instance.Get(row.id)?.GetDesignKeepMarkEnchant() is { } level && level.Next() is null);
+    /// <summary>What monsters further on carry doesn't count until he has found some of it.</summary>
+    private static bool AreKeepMarksMaxed() => KeepMarkManager.Instance._list.Count > 0
+        && TableManager.Require<DesignKeepMark>()._data.TrueForAll(static row => KeepMarkManager.Instance.Get(row.id) is { } mark
+            ? mark.GetDesignKeepMarkEnchant() is { } level && level.Next() is null
+            : Global.Instance._inventory.GetCount(row.needItem) < 1);
 
     private static bool AreTraitsMaxed()
     {
