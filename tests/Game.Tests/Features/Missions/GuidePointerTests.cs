@@ -824,6 +824,27 @@ public sealed class GuidePointerTests
         Assert.Equal(isThrough, GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
     }
 
+    [Fact]
+    public void A_summon_that_brings_only_full_grown_pets_is_enough_for_the_guide()
+    {
+        const int PetOffer = 801;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            TakeDetours(call);
+            call.Account.Set(GuideContentsManager.FirstSave + Detour().id, "-1", call.Now);
+            call.Missions.Records._guideMission._missionId = ClearGoal(66)._id;
+            call.Account.Get<GetPetAck>()._datas = [.. Call.Table<DesignPet>()._data.Select(row => new Pet { _designId = row.id, _level = 15 })];
+        });
+        Assert.Equal((Texts.Get(Detour().name), false), (GuideGoal.Current!.Text, GuideGoal.Current.IsReached));
+
+        game.Succeed(WebConnector.Add<WWWGachaCharacter>(), req => req._gachaIdx = PetOffer);
+
+        Assert.True(GuideGoal.Current!.IsReached);
+
+        static DesignGuideContents.Data Detour() =>
+            Call.Table<DesignGuideContents>()._data.Single(row => row.type == DesignGuideContents.Data.Type.Gatcha_pet);
+    }
+
     private static DesignGuideMission.Data ClearGoal(int stageId) => Call.Table<DesignGuideMission>()
         .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.StageClear_Target).Single(row => row.CheckCondition(stageId, 0));
 

@@ -41,7 +41,9 @@ public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacte
         }
 
         ReportMissions(req, ack);
-        GainPets(ack._pets, [.. ack._existRewardItems, .. ack._existRewardItemMoneys]);
+
+        // Copies of full-grown pets are sold already, and are summoned all the same.
+        GainPets(ack._pets, ack._existPieceItems);
         if (!PopupManager.IsOpen<PopupCharacter10GatchaResult>() && !PopupManager.IsOpen<PopupExploreResult>())
         {
             QuickNotice.Instance?.UnLock();
