@@ -824,6 +824,22 @@ public sealed class GuidePointerTests
         Assert.Equal(isThrough, GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(8, true)]
+    public void Whoever_has_raised_his_traits_far_beyond_the_guides_goal_is_not_held_up(int level, bool isThrough)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>()
+                .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Item_Use).First(row => row.CheckCondition(ItemIds.TraitPoints, 0))._id;
+            call.Account.Get<GetCharacteristicAck>()._list = [.. Call.Table<DesignCharacteristic>()._data
+                .Where(_ => level > 0).Select(row => new CharacteristicData { _designId = row.id, _level = level })];
+        });
+
+        Assert.Equal(isThrough, GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
+    }
+
     [Fact]
     public void A_summon_that_brings_only_full_grown_pets_is_enough_for_the_guide()
     {
