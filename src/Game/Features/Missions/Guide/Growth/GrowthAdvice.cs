@@ -15,39 +15,28 @@ public static class GrowthAdvice
             .SelectMany(static ways => ways).OrderBy(static way => way.Turn),
     ];
 
-    private static readonly Dictionary<ButtonKey, double> _brokenUntil = [];
-    private static readonly Dictionary<ListKey, double> _fruitlessUntil = [];
+    /// <summary>Until when, by the whole way to a button.</summary>
+    private static readonly Dictionary<string, double> _brokenUntil = [];
+
+    /// <summary>Until when, by the way to the place of its last button: those of one list are alike in what they bring.</summary>
+    private static readonly Dictionary<string, double> _fruitlessUntil = [];
 
     /// <summary>All that can be paid now without gems, from the best to the least. Each step is a <see cref="GuideStep"/>.</summary>
     public static IEnumerable<List<string>> FindWays() =>
         from way in Ways
         from steps in way.Find()
-        where steps is not null && Time.Now >= _brokenUntil.GetValueOrDefault(new(steps))
-            && (way.Turn == GrowthTurn.Supplies || Time.Now >= _fruitlessUntil.GetValueOrDefault(new(steps)))
+        where steps is not null && Time.Now >= _brokenUntil.GetValueOrDefault(Join(steps))
+            && (way.Turn == GrowthTurn.Supplies || Time.Now >= _fruitlessUntil.GetValueOrDefault(Join(steps.SkipLast(1))))
         select steps;
 
     /// <summary>The way to take; empty when nothing can be paid.</summary>
     public static List<string> FindSteps() => FindWays().FirstOrDefault() ?? [];
 
     /// <summary>The pointer has led that way to its end, and the combat power is as before.</summary>
-    public static void NoteFruitless(List<string> steps) => _fruitlessUntil[new(steps)] = Time.Now + StepAsideSeconds;
+    public static void NoteFruitless(List<string> steps) => _fruitlessUntil[Join(steps.SkipLast(1))] = Time.Now + StepAsideSeconds;
 
     /// <summary>A button of that way can't be found.</summary>
-    public static void NoteBroken(List<string> steps) => _brokenUntil[new(steps)] = Time.Now + StepAsideSeconds;
+    public static void NoteBroken(List<string> steps) => _brokenUntil[Join(steps)] = Time.Now + StepAsideSeconds;
 
-    /// <summary>A button, by the whole way to it.</summary>
-    private readonly record struct ButtonKey(string Path)
-    {
-        public ButtonKey(List<string> steps) : this(string.Join(' ', steps))
-        {
-        }
-    }
-
-    /// <summary>Where the last step of a way has its place. The buttons of one list are alike in what they bring.</summary>
-    private readonly record struct ListKey(string Path)
-    {
-        public ListKey(List<string> steps) : this(string.Join(' ', steps.SkipLast(1)))
-        {
-        }
-    }
+    private static string Join(IEnumerable<string> steps) => string.Join(' ', steps);
 }
