@@ -1,3 +1,5 @@
+using TYPE = Brimoth.DesignCriteria.Data.TYPE;
+
 namespace Brimoth;
 
 /// <summary>What the guide asks for now: a pending guide content, or else the current guide mission.</summary>
@@ -66,14 +68,14 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         // A hunt only takes time, and so does the use of skills once they are automatic.
         var hasWay = row._step.Exists(static path => new GuideStep(path) is var step && (!step.IsOptional || step.FindButton() is not null));
         var goal = new GuideGoal(text, record._curValue, criteria._value, hasWay ? row._step : [], row._rewardItemType, row._rewardItemValue);
-        return goal.IsReached ? goal : (DesignCriteria.Data.TYPE)criteria._type switch
+        return goal.IsReached ? goal : (TYPE)criteria._type switch
         {
-            DesignCriteria.Data.TYPE.StageClear_Target => goal.Towards(TableManager.Require<DesignStage>().Require(criteria._conditionList[0])),
-            DesignCriteria.Data.TYPE.Stat_LevelUp_Target => goal with
+            TYPE.StageClear_Target => goal.Towards(TableManager.Require<DesignStage>().Require(criteria._conditionList[0])),
+            TYPE.Stat_LevelUp_Target => goal with
             {
                 Steps = LevelWays.ToPayableLevel(goal.Steps, TableManager.Require<DesignUpgrade>().Require(criteria._conditionList[0])),
             },
-            DesignCriteria.Data.TYPE.Skill_Use when SkillWays.LeaveEmptySet() is { Count: > 0 } way => goal with { Steps = [.. way, .. row._step] },
+            TYPE.Skill_Use when SkillWays.LeaveEmptySet() is { Count: > 0 } way => goal with { Steps = [.. way, .. row._step] },
             _ => goal,
         };
     }
