@@ -31,7 +31,6 @@ public sealed class WWWEquipLegend : WWWData<EquipLegendReq, EquipLegendAck>
     }
 }
 
-
 public sealed class EquipLegendReq : ReqParam
 {
     /// <summary>0 takes off the one worn.</summary>

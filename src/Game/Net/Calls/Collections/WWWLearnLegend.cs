@@ -11,7 +11,6 @@ public sealed class WWWLearnLegend : WWWData<LearnLegendReq, LearnLegendAck>
     }
 }
 
-
 public sealed class LearnLegendReq : ReqParam
 {
     public int _legendId;

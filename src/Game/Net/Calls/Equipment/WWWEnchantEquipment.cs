@@ -9,7 +9,6 @@ public sealed class WWWEnchantEquipment : WWWData<EnchantEquipmentReq, EnchantEq
     }
 }
 
-
 public sealed class EnchantEquipmentReq : ReqParam
 {
     public int _itemId;

@@ -21,7 +21,6 @@ public sealed class WWWEquipment : WWWData<EquipmentReq, EquipmentAck>
     }
 }
 
-
 public sealed class EquipmentReq : ReqParam
 {
     public int _itemId;

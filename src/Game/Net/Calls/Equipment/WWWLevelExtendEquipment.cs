@@ -20,7 +20,6 @@ public sealed class WWWLevelExtendEquipment : WWWData<LevelExtendEquipmentReq, L
     }
 }
 
-
 public sealed class LevelExtendEquipmentReq : ReqParam
 {
     public Equipment _equipment = new();

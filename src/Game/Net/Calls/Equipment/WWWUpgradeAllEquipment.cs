@@ -13,7 +13,6 @@ public sealed class WWWUpgradeAllEquipment : WWWData<UpgradeAllEquipmentReq, Upg
     }
 }
 
-
 public sealed class UpgradeAllEquipmentReq : ReqParam
 {
     public DesignEquipment.Data.Slot _slot;

@@ -16,7 +16,6 @@ public sealed class WWWUpgradeEquipment : WWWData<UpgradeEquipmentReq, UpgradeEq
     }
 }
 
-
 public sealed class UpgradeEquipmentReq : ReqParam
 {
     public int _itemId;

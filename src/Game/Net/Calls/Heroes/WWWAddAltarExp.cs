@@ -29,7 +29,6 @@ public sealed class WWWAddAltarExp : WWWData<AddAltarExpReq, AddAltarExpAck>
     }
 }
 
-
 public sealed class AddAltarExpReq : ReqParam
 {
     /// <summary>Item id and count.</summary>

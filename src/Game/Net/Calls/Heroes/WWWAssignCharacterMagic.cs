@@ -10,7 +10,6 @@ public sealed class WWWAssignCharacterMagic : WWWData<AssignCharacterMagicReq, A
     }
 }
 
-
 public sealed class AssignCharacterMagicReq : ReqParam
 {
     public int characterID;

@@ -10,7 +10,6 @@ public sealed class WWWEquipItemCharacter : WWWData<EquipItemCharacterReq, Equip
     }
 }
 
-
 public sealed class EquipItemCharacterReq : ReqParam
 {
     public Character _char = new();

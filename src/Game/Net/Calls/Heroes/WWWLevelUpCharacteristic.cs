@@ -15,7 +15,6 @@ public sealed class WWWLevelUpCharacteristic : WWWData<LevelUpCharacteristicReq,
     }
 }
 
-
 public sealed class LevelUpCharacteristicReq : ReqParam
 {
     public int _designId;

@@ -12,7 +12,6 @@ public sealed class WWWLockUnlockCharacterMagic : WWWData<LockUnlockCharacterMag
     }
 }
 
-
 public sealed class LockUnlockCharacterMagicReq : ReqParam
 {
     public int characterID;

@@ -12,7 +12,6 @@ public sealed class WWWSetParty : WWWData<SetPartyReq, SetPartyAck>
     }
 }
 
-
 public sealed class SetPartyReq : ReqParam
 {
     public int _curSlot;

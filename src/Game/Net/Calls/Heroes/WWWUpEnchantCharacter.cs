@@ -12,7 +12,6 @@ public sealed class WWWUpEnchantCharacter : WWWData<UpEnchantCharacterReq, UpEnc
     }
 }
 
-
 public sealed class UpEnchantCharacterReq : ReqParam
 {
     public Character _char = new();

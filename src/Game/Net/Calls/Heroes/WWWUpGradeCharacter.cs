@@ -13,7 +13,6 @@ public sealed class WWWUpGradeCharacter : WWWData<UpGradeCharacterReq, UpGradeCh
     }
 }
 
-
 public sealed class UpGradeCharacterReq : ReqParam
 {
     public Character _char = new();

@@ -19,7 +19,6 @@ public sealed class WWWUpLevelCharacter : WWWData<UpLevelCharacterReq, UpLevelCh
     }
 }
 
-
 public sealed class UpLevelCharacterReq : ReqParam
 {
     /// <summary>As the client holds it after its own level-ups.</summary>

@@ -5,7 +5,6 @@ public sealed class WWWMergeAllItem : WWWData<MergeAllItemReq, MergeAllItemAck>
     protected override void Ack(MergeAllItemReq req, MergeAllItemAck ack) => Gain(ack);
 }
 
-
 public sealed class MergeAllItemReq : ReqParam
 {
     public MergeItemType _type;

@@ -5,7 +5,6 @@ public sealed class WWWMergeItem : WWWData<MergeItemReq, MergeItemAck>
     protected override void Ack(MergeItemReq req, MergeItemAck ack) => Gain(ack);
 }
 
-
 public sealed class MergeItemReq : ReqParam
 {
     public MergeItemType _type;
