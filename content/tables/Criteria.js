@@ -1,4 +1,5 @@
 // What missions may ask for. Types whose screen is open while they count are sent at once.
+// Where a text has one placeholder, it is the condition of a goal that has one, such as its stage; else it is the count.
 const goals = {
   1: 'Reach team level {0}',
   2: 'Defeat {0:a monster|# monsters}',
