@@ -495,6 +495,33 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void Whoever_rather_summons_again_can_while_the_pointer_shows_the_way_out()
+    {
+        const int weaponTicket = 141;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            TakeDetours(call);
+            call.Purse.Set(weaponTicket, 20);
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.GatchaStepUp_Buy_Target)[0]._id;
+        });
+        game.Press(Bar);
+        for (var presses = 0; presses < 9 && !game.IsOpen<PopupCharacter10GatchaResult>(); presses++)
+        {
+            game.Press("TouchPosition");
+            game.Wait(0.6f);
+        }
+
+        game.Wait(8);
+        Assert.True(game.IsOpen<PopupGuideTutorial>());
+
+        game.Press("Controls/ButtonGrid/Onemore");
+        game.Wait(1);
+
+        Assert.Equal((0, false), (game.Count(weaponTicket), game.IsOpen<PopupGuideTutorial>()));
+    }
+
+    [Fact]
     public void Every_way_to_more_power_leads_to_its_button()
     {
         const int fightOnText = 823041, leastWays = 10;

@@ -23,6 +23,9 @@ public sealed class PopupGuideTutorial : PopupBase
     /// <summary>The current step has been pressed, and may be repeated.</summary>
     private bool _isRepeating;
 
+    /// <summary>It points out of a summon's results, where all that looks ready may be pressed as well.</summary>
+    private bool _isBesideSummon;
+
     private bool _hasPointed;
     private int _presses;
 
@@ -138,7 +141,12 @@ public sealed class PopupGuideTutorial : PopupBase
 
     protected override void OnLateUpdate()
     {
-        if (_target.Alive())
+        if (_isBesideSummon && _target?.Node is { ActiveInHierarchy: false })
+        {
+            // Another summon plays: the player goes his own way.
+            Close();
+        }
+        else if (_target.Alive())
         {
             Follow(_target.Node);
         }
@@ -225,6 +233,7 @@ public sealed class PopupGuideTutorial : PopupBase
 
             // It would cover what there is to read.
             _hint.Node.SetActive(false);
+            SetBesideSummon(result.Get<PopupBase>() is PopupCharacter10GatchaResult);
         }
         else
         {
@@ -302,6 +311,15 @@ public sealed class PopupGuideTutorial : PopupBase
         Node.Parent!.Require<Collider>().Enabled = _touchPosition.Node.Require<Collider>().Enabled = isCovering;
     }
 
+    private void SetBesideSummon(bool isBeside)
+    {
+        if (isBeside != _isBesideSummon)
+        {
+            _isBesideSummon = isBeside;
+            Node.Parent!.Require<Collider>().Enabled = !isBeside;
+        }
+    }
+
     private void PressTarget()
     {
         if (!_target.Alive())
@@ -309,6 +327,7 @@ public sealed class PopupGuideTutorial : PopupBase
             return;
         }
 
+        SetBesideSummon(false);
         var pressed = _target;
         _target = null;
         _presses++;
