@@ -33,6 +33,21 @@ public sealed class PetScreenTests
         Assert.Equal([0, 1, 0, 0], Team(1));
     }
 
+    [Fact]
+    public void Levelling_all_takes_the_gold_that_its_button_names()
+    {
+        using var game = new HeadlessGame();
+        CollectionSamples.Open(game, Filter.Pet);
+        var before = game.Count(Gold);
+        var price = Pets.PlanAllLevelUps().Price[Gold];
+        Assert.Equal(Texts.Count(price), game.Text("LevelUpAll/Price/First/Count"));
+
+        game.Press("LevelUpAll");
+
+        Assert.Equal(before - price, game.Count(Gold));
+        Assert.Equal(Texts.Count(game.Count(Gold)), game.Text("Collection/MoneyPosition"));
+    }
+
     [Theory]
     [InlineData(new[] { 1, 0, 0, 0 }, "PetPosition/2")]
     [InlineData(new[] { 0, 2, 1, 0 }, "PetPosition/3", "Grid/1/Card/Prefab_PetCard")]

@@ -25,7 +25,11 @@ public sealed class CollectionViewPet : CollectionViewBase
         });
     }
 
-    public override void EnterView() => GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Open_pet);
+    public override void EnterView()
+    {
+        Currencies.Show([ItemIds.Gold, .. TableManager.Require<DesignPetLevel>()._needTypeList]);
+        GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Open_pet);
+    }
 
     public override void ExitView()
     {
@@ -41,7 +45,7 @@ public sealed class CollectionViewPet : CollectionViewBase
         }
 
         Team.UpdateView();
-        Node.Require<PriceButton>("LevelUpAll").ShowPlain(Pets.GetAllLevelUpList().Count > 0, Texts.Get(NothingToLevelText));
+        ShowLevelUpAll(Node.Require<PriceButton>("LevelUpAll"));
     }
 
     public override void UpdateItem() => UpdateView();
@@ -68,6 +72,20 @@ public sealed class CollectionViewPet : CollectionViewBase
             UpdateView();
             PopupManager.Find<PopupCollection>()?.UpdateNew();
             GlobalMenu.Instance?.IsNewGlobalMenu();
+        }
+    }
+
+    /// <summary>The cards show the food. Gold is what everything else needs as well, and may all go at once.</summary>
+    private static void ShowLevelUpAll(PriceButton button)
+    {
+        var (raised, price) = Pets.PlanAllLevelUps();
+        if (price.TryGetValue(ItemIds.Gold, out var gold))
+        {
+            button.Show(ItemIds.Gold, gold);
+        }
+        else
+        {
+            button.ShowPlain(raised.Count > 0, Texts.Get(NothingToLevelText));
         }
     }
 

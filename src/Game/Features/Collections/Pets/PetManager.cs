@@ -73,7 +73,10 @@ public sealed class PetManager : RecordManager<PetManager, Pet>
     // ---- Levels
 
     /// <summary>Copies of the pets that can be raised, at the levels that they reach. Earlier pets spend first.</summary>
-    public List<Pet> GetAllLevelUpList()
+    public List<Pet> GetAllLevelUpList() => PlanAllLevelUps().Raised;
+
+    /// <summary>The same, with what it costs.</summary>
+    public (List<Pet> Raised, OrderedDictionary<int, long> Price) PlanAllLevelUps()
     {
         var spent = new OrderedDictionary<int, long>();
         var raised = new List<Pet>();
@@ -92,7 +95,7 @@ public sealed class PetManager : RecordManager<PetManager, Pet>
             }
         }
 
-        return raised;
+        return (raised, spent);
 
         long CountLeft(int itemId) => Global.Instance._inventory.GetCount(itemId) - spent.GetValueOrDefault(itemId);
     }
