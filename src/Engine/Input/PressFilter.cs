@@ -33,6 +33,9 @@ public sealed class PressFilter
     /// </summary>
     public void PassOn(UIButton button) => _taken.Target = TargetOf(button.Node);
 
+    /// <summary>A press of that time counts for this button only now. What that brings up takes no press at once, as after any other.</summary>
+    public void TakeLate(UIButton button, Vector2 position, double time) => _taken = (TargetOf(button.Node), position, time);
+
     /// <summary>A press has come. False when it is to be dropped.</summary>
     internal bool Take(Node? node, Vector2 position)
     {

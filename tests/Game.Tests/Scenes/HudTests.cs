@@ -62,8 +62,9 @@ public sealed class HudTests
     public void A_press_on_a_late_picture_counts_with_the_next_one_unless_a_window_covers_the_button_in_it(bool isCovered)
     {
         using var game = new HeadlessGame();
+        var button = game.Driver.PointOf(game.Find("Menu/Shop"));
         game.App.Input.IsBehind = true;
-        game.Tap("Menu/Shop");
+        game.Driver.Tap(button);
         game.Step(2);
         Assert.False(game.IsOpen<PopupShop>());
 
@@ -74,6 +75,11 @@ public sealed class HudTests
 
         game.App.Input.IsBehind = false;
         game.Step(2);
+        Assert.Equal(!isCovered, game.IsOpen<PopupShop>());
+
+        // Again, since the first press seemed to do nothing.
+        game.Driver.Tap(button);
+        game.Settle();
         Assert.Equal(!isCovered, game.IsOpen<PopupShop>());
     }
 

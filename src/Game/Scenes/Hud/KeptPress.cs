@@ -38,9 +38,10 @@ public sealed class KeptPress : KeptService<KeptPress>
         if (_isKept && App.Input.Touches.Count == 0 && AreButtonsInReach)
         {
             _isKept = false;
-            if (Time.RealNow - _last.Time < KeepSeconds)
+            if (Time.RealNow - _last.Time < KeepSeconds && GlobalMenu.FindButton(_last.Position) is { } button)
             {
-                GlobalMenu.FindButton(_last.Position)?.ClickFirst();
+                App.Input.Filter.TakeLate(button, _last.Position, _last.Time);
+                button.ClickFirst();
             }
         }
     }
