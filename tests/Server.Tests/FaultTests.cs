@@ -83,6 +83,7 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
     [Theory]
     [InlineData("header")]
     [InlineData("pages")]
+    [InlineData("text")]
     [InlineData("empty")]
     public async Task A_damaged_file_of_accounts_is_named_and_kept(string damage)
     {
@@ -94,12 +95,12 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
         {
             connection.Open();
             using var gather = connection.CreateCommand();
-            gather.CommandText = "PRAGMA wal_checkpoint(TRUNCATE)";
+            gather.CommandText = $"{(damage == "text" ? "UPDATE record SET value = substr(value, 2);" : "")} PRAGMA wal_checkpoint(TRUNCATE)";
             gather.ExecuteNonQuery();
         }
 
         var bytes = damage == "empty" ? [] : File.ReadAllBytes(file);
-        if (damage != "empty")
+        if (damage is "header" or "pages")
         {
             bytes.AsSpan(damage == "header" ? 0 : 8192, 8192).Fill((byte)'x');
         }

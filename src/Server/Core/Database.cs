@@ -65,7 +65,7 @@ public sealed class Database : IDisposable
             }
 
             command.CommandText = "PRAGMA quick_check(1)";
-            if (command.ExecuteScalar() is not "ok")
+            if (command.ExecuteScalar() is not "ok" || HasUnreadable(command))
             {
                 throw new SqliteException("the file is damaged.", SQLitePCL.raw.SQLITE_CORRUPT);
             }
@@ -185,6 +185,18 @@ public sealed class Database : IDisposable
         {
             _connection.Dispose();
         }
+    }
+
+    /// <summary>
+    /// SQLite's check sees only how the file is built. Damage inside a text would let the server start, and then fail every login.
+    /// </summary>
+    private static bool HasUnreadable(SqliteCommand command)
+    {
+        command.CommandText = """
+            SELECT 1 FROM (SELECT value FROM record UNION ALL SELECT value FROM mail UNION ALL SELECT value FROM guild)
+            WHERE NOT json_valid(CAST(value AS TEXT)) LIMIT 1
+            """;
+        return command.ExecuteScalar() is not null;
     }
 
     /// <summary>Keeps a damaged file and its log under another name: the player's data may still be recovered from them.</summary>
