@@ -309,6 +309,8 @@ public sealed class GuidePointerTests
     [InlineData("TreasureRoot/Buttons/Make")]
     [InlineData("TreasureDetailInfo")]
     [InlineData("GuildZodiac")]
+    [InlineData("StoneRoot/Material")]
+    [InlineData("Town_Facility_Function")]
     [InlineData("Equipment_PatternDetailInfo")]
     [InlineData("Potential/")]
     public void All_that_adds_to_the_hero_is_a_way_to_more_power(string button)
@@ -319,6 +321,7 @@ public sealed class GuidePointerTests
             call.JoinGuild();
             call.EarnTreasureRoom();
             call.SetTreasures(1);
+            call.SetTown(4, 4);
             call.SetPatterns((201, 1));
             foreach (var goods in TableManager.Require<DesignItem>()._data.Where(static item => item._id < 1_000))
             {

@@ -52,6 +52,12 @@ internal static class CollectionWays
             orderby entry.Item._level
             select Open("Treasure", "TreasureDetailInfo/Shut?", $"{ListRow(1 + entry.Index)}/State/Filled/Card", "TreasureDetailInfo/LvUp/LvUpBtn+")),
 
+        // Power stones. Each slot raises the next one.
+        new(GrowthTurn.Goods, static () =>
+            from slot in TableManager.Require<DesignPowerStoneMaterial>()._levelData.Keys
+            where StageManager.Instance.IsOpenPowerStone() && !PowerStoneManager.Instance.CheckPowerStoneAllMax() && PowerStoneManager.Instance.IsMaterial(slot)
+            select Open("Stone", $"Material/Grid/{slot}+")),
+
         // The stars of the guild's sky, which take relic dust
         new(GrowthTurn.Goods, static () =>
             from row in Global.Instance._isJoinedGuild ? TableManager.Require<DesignZodiacSign>()._data : []

@@ -11,7 +11,7 @@ public static class GrowthAdvice
 
     private static readonly GrowthWay[] Ways =
     [
-        .. new[] { GearWays.All, CollectionWays.All, SkillWays.All, HeroWays.All, LevelWays.All, SupplyWays.All }
+        .. new[] { GearWays.All, CollectionWays.All, SkillWays.All, HeroWays.All, LevelWays.All, TownWays.All, SupplyWays.All }
             .SelectMany(static ways => ways).OrderBy(static way => way.Turn),
     ];
 
