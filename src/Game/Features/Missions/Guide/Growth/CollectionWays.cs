@@ -12,9 +12,9 @@ internal static class CollectionWays
     public static GrowthWay[] All { get; } =
     [
         // A free place in the team is for another pet.
-        new(GrowthTurn.Use, static () => [StageManager.Instance.IsOpenPet() && PetManager.Instance.FindPlaceToFill() is var (place, pet)
+        new(GrowthTurn.Use, static () => StageManager.Instance.IsOpenPet() && PetManager.Instance.FindPlaceToFill() is (var place, var pet)
             ? Open("Pet", $"PetEquipt/PetPosition/{place}", ListRow($"[{pet}]"))
-            : null]),
+            : null),
 
         // The first weapon core. Which one to wear later is the player's choice.
         new(GrowthTurn.Use, static () =>
@@ -24,12 +24,12 @@ internal static class CollectionWays
             select OpenLegend(row).Then("Collection_WeaponCoreDetailInfo", "NeedItemRoot/GetBtn?", "HaveRoot/Buttons/EquipBtn")),
 
         // Food for pets, all with one press
-        new(GrowthTurn.Goods, static () => [StageManager.Instance.IsOpenPet() && PetManager.Instance.GetAllLevelUpList().Count > 0
+        new(GrowthTurn.Goods, static () => StageManager.Instance.IsOpenPet() && PetManager.Instance.GetAllLevelUpList().Count > 0
             ? Open("Pet", "LevelUpAll")
-            : null]),
+            : null),
 
         // Marks, all with one press
-        new(GrowthTurn.Goods, static () => [KeepMarkManager.Instance.IsNew() ? Open("KeepMark", "LevelUpAll") : null]),
+        new(GrowthTurn.Goods, static () => KeepMarkManager.Instance.IsNew() ? Open("KeepMark", "LevelUpAll") : null),
 
         // A new legend
         new(GrowthTurn.Goods, static () =>
@@ -55,13 +55,14 @@ internal static class CollectionWays
         // Power stones. Each slot raises the next one.
         new(GrowthTurn.Goods, static () =>
             from slot in TableManager.Require<DesignPowerStoneMaterial>()._levelData.Keys
-            where StageManager.Instance.IsOpenPowerStone() && !PowerStoneManager.Instance.CheckPowerStoneAllMax() && PowerStoneManager.Instance.IsMaterial(slot)
+            where StageManager.Instance.IsOpenPowerStone() && Stones.IsMaterial(slot) && !Stones.CheckPowerStoneAllMax()
             select Open("Stone", $"Material/Grid/{slot}+")),
 
-        // The stars of the guild's sky, which take relic dust
+        // The stars of the guild's sky, which take relic dust, each after those that it needs
         new(GrowthTurn.Goods, static () =>
-            from row in Global.Instance._isJoinedGuild ? TableManager.Require<DesignZodiacSign>()._data : []
-            where ZodiacSignRules.GetPath(row.id, ZodiacSignManager.Instance.IsGet) is [_] && CheckConsume.CheckConsumeResult(row._needItems)
+            from row in TableManager.Require<DesignZodiacSign>()._data
+            where Global.Instance._isJoinedGuild && ZodiacSignManager.Instance.FindAllList(row.id).Count == 1
+                && CheckConsume.CheckConsumeResult(row._needItems)
             select From("TopUI/TopMenu/Menu", "TopUI/MenuList/Grid/Guild").Then("Guild", "LeftInfo/Doors/ZodiacBtn")
                 .Then("GuildZodiac", $"TopUI/ScrollView/Grid/[{row.category}]", $"ZodiacField/ScrollView/Root/[{row.id}]/{row.id}/Root",
                     "ZodiacDetailInfo/Buttons/GetBtn")),
@@ -77,6 +78,8 @@ internal static class CollectionWays
     ];
 
     private static LegendManager Legends => LegendManager.Instance;
+
+    private static PowerStoneManager Stones => PowerStoneManager.Instance;
 
     private static IEnumerable<DesignLegend.Data> LegendRows => Legends.IsOpen() ? TableManager.Require<DesignLegend>()._data : [];
 

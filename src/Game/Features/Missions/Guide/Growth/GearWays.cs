@@ -21,21 +21,21 @@ internal static class GearWays
                 .Then("Equipment", $"{Shelf}/{ListRow("[New]")}?", $"{PieceButtons}/EquipBtn+?")),
 
         // While a place is marked, the list shows only what fits there.
-        new(GrowthTurn.Use, static () => [StageManager.Instance.IsOpenPattern() && PatternManager.Instance.FindPlaceToFill() is > 0 and var place
+        new(GrowthTurn.Use, static () => StageManager.Instance.IsOpenPattern() && PatternManager.Instance.FindPlaceToFill() is > 0 and var place
             ? Through("Equipment", PatternTab, $"PartternRoot/PatternEquipt/PatternCardPosition/{place}",
                 $"PartternRoot/Patterns/{ListRow(1)}")
-            : null]),
+            : null),
 
         // Spare patterns raise the grade of a worn one.
-        new(GrowthTurn.Use, static () => [StageManager.Instance.IsOpenPattern() && PatternManager.Instance.FindWornToMerge() is { _idx: var worn }
+        new(GrowthTurn.Use, static () => StageManager.Instance.IsOpenPattern() && PatternManager.Instance.FindWornToMerge() is { } worn
             ? Through("Equipment", PatternTab, "PartternRoot/Merge")
-                .Then("Equipment_PatternMerge", "Auto[!On]?", $"Patterns/{ListRow($"[{worn}]")}", "MergeBtn?")
-            : null]),
+                .Then("Equipment_PatternMerge", "Auto[!On]?", $"Patterns/{ListRow($"[{worn._idx}]")}", "MergeBtn?")
+            : null),
 
         // Enchantments of the worn ring. It makes each blow harder, though the combat power doesn't count that.
         new(GrowthTurn.Goods, static () =>
             from row in GetRows(Slot.Charm)
-            where Gear.IsEquip(row._itemId) && Gear.GetNextDesignEnchant(row._itemId) is { } next && CheckConsume.CheckConsumeResult(next._needItem)
+            where Gear.IsEquip(row._itemId) && CanEnchant(row)
             select OpenPiece(row, "Enchant").Then("EquipmentEnchant_Charm", "Normal/Upgrade+")),
     ];
 
@@ -48,6 +48,9 @@ internal static class GearWays
 
     public static List<string> OpenPattern(long idx, string button) =>
         Through("Equipment", PatternTab, $"PartternRoot/Patterns/{ListRow($"[{idx}]")}").Then("Equipment_PatternDetailInfo", button);
+
+    private static bool CanEnchant(DesignEquipment.Data row) =>
+        Gear.GetNextDesignEnchant(row._itemId) is { } next && CheckConsume.CheckConsumeResult(next._needItem);
 
     /// <summary>The screen opens on the weapons.</summary>
     private static string? TabOf(Slot slot) => slot == Slot.Weapon ? null : $"Filter/{slot}";

@@ -25,7 +25,7 @@ public static class GrowthAdvice
     public static IEnumerable<List<string>> FindWays() =>
         from way in Ways
         from steps in way.Find()
-        where steps is not null && Time.Now >= _brokenUntil.GetValueOrDefault(Join(steps))
+        where Time.Now >= _brokenUntil.GetValueOrDefault(Join(steps))
             && (way.Turn == GrowthTurn.Supplies || Time.Now >= _fruitlessUntil.GetValueOrDefault(Join(steps.SkipLast(1))))
         select steps;
 

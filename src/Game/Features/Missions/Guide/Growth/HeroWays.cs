@@ -8,14 +8,7 @@ internal static class HeroWays
     public static GrowthWay[] All { get; } =
     [
         new(GrowthTurn.Use, EnchantHero),
-
-        // The first potentials. A later roll may bring worse ones.
-        new(GrowthTurn.Use, static () => [PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
-            && Global.Instance._characterMagicManager.GetMagicIdList(hero._designId).Count == 0
-            && TableManager.Require<DesignCharacterMagicPrice>().GetMagicTypeData(hero.GetDesignCharacter()!._magicType, 0) is { } price
-            && CheckConsume.CheckConsumeResult(price._needItem)
-                ? OpenHeroes("Potentials").Then("Potential", "AniRoot/OK")
-                : null]),
+        new(GrowthTurn.Use, RollFirstPotentials),
 
         // The least grown trait
         new(GrowthTurn.Goods, static () =>
@@ -32,13 +25,30 @@ internal static class HeroWays
     /// <summary>The goods of one slot after the other, and then the enchantment itself.</summary>
     private static IEnumerable<List<string>> EnchantHero()
     {
-        var screen = OpenHeroes("Enchant");
-        return PartyManager.Instance.GetCurrentPartyBattleCharacter() switch
+        if (PartyManager.Instance.GetCurrentPartyBattleCharacter() is not { } hero)
         {
-            null => [],
-            var hero when hero.IsEnchant() => [screen.Then("CharacterEnchant", "Enchant")],
-            var hero => hero.GetPayableSlots().Select(slot =>
-                screen.Then("CharacterEnchant", $"Condition/Grid/{slot}").Then("ItemInfoNormal", "BtnType/SelectBtn/Select")),
-        };
+            return [];
+        }
+
+        var screen = OpenHeroes("Enchant");
+        return hero.IsEnchant()
+            ? [screen.Then("CharacterEnchant", "Enchant")]
+            : hero.GetPayableSlots().Select(slot =>
+                screen.Then("CharacterEnchant", $"Condition/Grid/{slot}").Then("ItemInfoNormal", "BtnType/SelectBtn/Select"));
+    }
+
+    /// <summary>A later roll may bring worse ones.</summary>
+    private static List<string>? RollFirstPotentials()
+    {
+        if (PartyManager.Instance.GetCurrentPartyBattleCharacter() is not { } hero
+            || Global.Instance._characterMagicManager.GetMagicIdList(hero._designId).Count > 0)
+        {
+            return null;
+        }
+
+        var price = TableManager.Require<DesignCharacterMagicPrice>().GetMagicTypeData(hero.GetDesignCharacter()!._magicType, holdCount: 0);
+        return price is not null && CheckConsume.CheckConsumeResult(price._needItem)
+            ? OpenHeroes("Potentials").Then("Potential", "AniRoot/OK")
+            : null;
     }
 }

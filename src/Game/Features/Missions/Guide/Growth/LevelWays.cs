@@ -58,22 +58,24 @@ internal static class LevelWays
     public static GrowthWay[] All { get; } =
     [
         new(GrowthTurn.Gold, static () =>
-            PricedLevel.Rank([.. Upgrades(TrainingType.Stat), .. HeroLevel(), .. GearLevels(), .. PatternLevels(), .. NewTreasure()])),
-        new(GrowthTurn.Goods, static () => PricedLevel.Rank([.. Upgrades(TrainingType.Upgrade)])),
+            PricedLevel.Rank([.. Upgrades(TrainingType.Stat), HeroLevel(), .. WornGear(), .. SpareWeapons(), .. PatternLevels(), NewTreasure()])),
+        new(GrowthTurn.Goods, static () => PricedLevel.Rank(Upgrades(TrainingType.Upgrade))),
     ];
 
     /// <summary>What the guide asks for comes first, then what brings most.</summary>
-    private static IEnumerable<PricedLevel> Upgrades(TrainingType type)
+    private static IEnumerable<PricedLevel> Upgrades(TrainingType type) => TableManager.Require<DesignUpgrade>().GetDataList(type)!
+        .Where(static row => UpgradeWorths.ContainsKey(row._id) && UpgradeManager.Instance.IsOpenUpgrade(row._id)
+            && UpgradeManager.Instance.GetLevel(row._id) < row.MaxLevel())
+        .Select(NextUpgrade)
+        .OrderByDescending(static level => level.IsAsked).ThenByDescending(static level => level.Worth);
+
+    private static PricedLevel NextUpgrade(DesignUpgrade.Data row)
     {
-        var manager = UpgradeManager.Instance;
-        return from row in TableManager.Require<DesignUpgrade>().GetDataList(type)!
-               let level = manager.GetLevel(row._id)
-               where UpgradeWorths.ContainsKey(row._id) && level < row.MaxLevel() && manager.IsOpenUpgrade(row._id)
-               let isAsked = IsAsked(row, level)
-               let worth = UpgradeWorths[row._id] * (isAsked ? Urgency : 1)
-               orderby isAsked descending, worth descending
-               let price = UpgradeRules.GetPrice(row, level, level + 1)
-               select new PricedLevel(worth, price.GetAt(0).Value, manager.CheckConsumeResult(type, price), () => StepsTo(row)) { IsAsked = isAsked };
+        var level = UpgradeManager.Instance.GetLevel(row._id);
+        var price = UpgradeRules.GetPrice(row, level, level + 1);
+        var canPay = UpgradeManager.Instance.CheckConsumeResult(row._type, price);
+        var isAsked = IsAsked(row, level);
+        return new(UpgradeWorths[row._id] * (isAsked ? Urgency : 1), price.GetAt(0).Value, canPay, () => StepsTo(row)) { IsAsked = isAsked };
     }
 
     private static bool IsAsked(DesignUpgrade.Data row, int level) =>
@@ -101,36 +103,35 @@ internal static class LevelWays
         return UpgradeManager.Instance.CheckConsumeResult(row._type, UpgradeRules.GetPrice(row, level, target));
     }
 
-    private static IEnumerable<PricedLevel> HeroLevel() => PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
-        && HeroRules.NextLevelPrice(hero) is { Count: > 0 } price
-            ? [new(HeroWorth, price.GetAt(0).Value, CheckConsume.CheckConsumeResult(price), static () => HeroWays.OpenHeroes("Level/Button+"))]
-            : [];
+    private static PricedLevel? HeroLevel() => PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
+        ? PricedLevel.Of(HeroWorth, HeroRules.NextLevelPrice(hero), static () => HeroWays.OpenHeroes("Level/Button+"))
+        : null;
 
-    /// <summary>The worn pieces come first: the others' levels add up for long before the combat power shows them.</summary>
-    private static IEnumerable<PricedLevel> GearLevels() =>
+    private static IEnumerable<PricedLevel?> WornGear() =>
         from slot in GearWorths.Keys
         from row in GearWays.GetRows(slot)
-        let isWorn = EquipmentManager.Instance.IsEquip(row._itemId)
-        where isWorn || slot == Slot.Weapon
-        orderby isWorn descending
-        let price = isWorn ? EquipmentManager.Instance.GetNextLevelPrice(row) : EquipmentManager.Instance.GetAllLevelsPrice(row)
-        where price is not null
-        select new PricedLevel(isWorn ? GearWorths[slot] : SpareWeaponWorth, price.Value,
-            CheckConsume.CheckConsumeResult(row._needItemType, price.Value), () => GearWays.OpenPiece(row, "LvUpBtn+"));
+        where EquipmentManager.Instance.IsEquip(row._itemId)
+        select GearLevel(row, GearWorths[slot], EquipmentManager.Instance.GetNextLevelPrice(row));
 
-    private static IEnumerable<PricedLevel> PatternLevels() =>
+    /// <summary>They come after the worn pieces: their levels add up for long before the combat power shows them.</summary>
+    private static IEnumerable<PricedLevel?> SpareWeapons() =>
+        from row in GearWays.GetRows(Slot.Weapon)
+        where !EquipmentManager.Instance.IsEquip(row._itemId)
+        select GearLevel(row, SpareWeaponWorth, EquipmentManager.Instance.GetAllLevelsPrice(row));
+
+    private static PricedLevel? GearLevel(DesignEquipment.Data row, double worth, long? price) => price is { } amount
+        ? new(worth, amount, CheckConsume.CheckConsumeResult(row._needItemType, amount), () => GearWays.OpenPiece(row, "LvUpBtn+"))
+        : null;
+
+    private static IEnumerable<PricedLevel?> PatternLevels() =>
         from worn in Enumerable.Range(1, 3).Select(PatternManager.Instance.GetWorn).OfType<Pattern>()
-        let price = PatternRules.GetLevelUpPrice(worn)
-        where price is { Count: > 0 }
-        select new PricedLevel(PatternWorth, price.GetAt(0).Value, CheckConsume.CheckConsumeResult(price),
-            () => GearWays.OpenPattern(worn._idx, "LvUpBtn+"));
+        select PricedLevel.Of(PatternWorth, PatternRules.GetLevelUpPrice(worn), () => GearWays.OpenPattern(worn._idx, "LvUpBtn+"));
 
-    private static IEnumerable<PricedLevel> NewTreasure()
+    private static PricedLevel? NewTreasure()
     {
         var treasures = TreasureManager.Instance;
         return StageManager.Instance.IsOpenTreasure() && treasures.GetList().Count < treasures.MaxTreasureCount()
-            && treasures.GetPrice() is { _needItem: var price }
-            ? [new(TreasureWorth, price.GetAt(0).Value, CheckConsume.CheckConsumeResult(price), static () => CollectionWays.Open("Treasure", "Buttons/Make"))]
-            : [];
+            ? PricedLevel.Of(TreasureWorth, treasures.GetPrice()?._needItem, static () => CollectionWays.Open("Treasure", "Buttons/Make"))
+            : null;
     }
 }

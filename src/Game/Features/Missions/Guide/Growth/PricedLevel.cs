@@ -14,14 +14,24 @@ internal sealed record PricedLevel(double Worth, long Price, bool CanPay, Func<L
     /// <summary>The price of a thousandth, in steps by which the pointer may turn to something else.</summary>
     private int PriceBand => (int)Math.Floor(Math.Log(Price / Worth, SwitchFactor));
 
+    /// <summary>Null at the last level, which has no price.</summary>
+    public static PricedLevel? Of(double worth, OrderedDictionary<int, long>? price, Func<List<string>> findSteps) =>
+        price is { Count: > 0 } ? new(worth, price.GetAt(0).Value, CheckConsume.CheckConsumeResult(price), findSteps) : null;
+
     /// <summary>
     /// The ways to those that can be paid. The first level is the measure: what is cheaper has its turn until it is as dear, one after the
     /// other. So the pointer needn't hurry to and fro.
     /// </summary>
-    public static IEnumerable<List<string>> Rank(List<PricedLevel> levels) =>
-        from level in levels
-        let measure = levels[0].PriceBand
-        where level.CanPay && (level.PriceBand <= measure || !levels[0].IsAsked)
-        orderby Math.Max(level.PriceBand, measure - 1)
-        select level.FindSteps();
+    public static IEnumerable<List<string>> Rank(IEnumerable<PricedLevel?> candidates)
+    {
+        var levels = candidates.OfType<PricedLevel>().ToList();
+        if (levels is not [var first, ..])
+        {
+            return [];
+        }
+
+        return levels.Where(level => level.CanPay && (level.PriceBand <= first.PriceBand || !first.IsAsked))
+            .OrderBy(level => Math.Max(level.PriceBand, first.PriceBand - 1))
+            .Select(static level => level.FindSteps());
+    }
 }

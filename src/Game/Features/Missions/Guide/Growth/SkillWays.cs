@@ -9,12 +9,8 @@ internal static class SkillWays
     public static GrowthWay[] All { get; } =
     [
         // A free place for a skill. It helps in every fight, though the combat power doesn't count it.
-        new(GrowthTurn.Use, static () =>
-        [
-            FillActivePlace(),
-            FillPlace(Category.Passive, Skills.GetPassiveSkillSlot(),
-                TableManager.Require<DesignGameConfig>()._passiveSlotOpenStage.Count(StageManager.Instance.IsClearStage), "PassiveSkillEquipt"),
-        ]),
+        new(GrowthTurn.Use, FillActivePlace),
+        new(GrowthTurn.Use, FillPassivePlace),
 
         // A new skill
         new(GrowthTurn.Use, static () =>
@@ -53,9 +49,18 @@ internal static class SkillWays
     public static List<string> LeaveEmptySet()
     {
         var chosen = Skills.GetSkillSlot();
-        return IsFilled(chosen) ? []
-            : IsFilled(1) ? From($"TopUI/BattleInfo/Skill/SlotFilter/{(chosen > BattleCharacterSkill.SlotsPerPage ? "SlotChange" : "Page/Grid/1")}")
-            : FillActivePlace()?.Then("Skill", "Close") ?? [];
+        if (IsFilled(chosen))
+        {
+            return [];
+        }
+
+        if (!IsFilled(1))
+        {
+            return FillActivePlace()?.Then("Skill", "Close") ?? [];
+        }
+
+        var isOnOtherPage = chosen > BattleCharacterSkill.SlotsPerPage;
+        return From("TopUI/BattleInfo/Skill/SlotFilter/" + (isOnOtherPage ? "SlotChange" : "Page/Grid/1"));
 
         static bool IsFilled(int set) => Skills.GetSkillEquip(Category.Active, set)?._skillIds.Exists(static id => id > 0) == true;
     }
@@ -69,15 +74,17 @@ internal static class SkillWays
     private static List<string>? FillActivePlace() =>
         FillPlace(Category.Active, Skills.GetSkillSlot(), DesignCharacterSkill._useSkillEquip, "SkillEquipt");
 
+    private static List<string>? FillPassivePlace() => FillPlace(Category.Passive, Skills.GetPassiveSkillSlot(),
+        TableManager.Require<DesignGameConfig>()._passiveSlotOpenStage.Count(StageManager.Instance.IsClearStage), "PassiveSkillEquipt");
+
     /// <summary>The first free place is for the most grown skill that has none.</summary>
     private static List<string>? FillPlace(Category kind, int preset, int places, string bar)
     {
         var worn = Skills.GetSkillEquip(kind, preset)?._skillIds.Take(places).ToList() ?? [];
-        return worn.IndexOf(0) + 1 is > 0 and var place
-            && GetRows(kind).Where(row => Skills.IsHave(row._skillId) && !worn.Contains(row._skillId))
-                .MaxBy(static row => Skills.GetSkill(row._skillId)!._level) is { } skill
-                ? Open(kind, $"{bar}/Places/{place}", RowOf(skill))
-                : null;
+        var free = worn.IndexOf(0);
+        var skill = GetRows(kind).Where(row => Skills.IsHave(row._skillId) && !worn.Contains(row._skillId))
+            .MaxBy(static row => Skills.GetSkill(row._skillId)!._level);
+        return free >= 0 && skill is not null ? Open(kind, $"{bar}/Places/{1 + free}", RowOf(skill)) : null;
     }
 
     private static List<string> OpenDetails(DesignCharacterSkill.Data row, string button) =>

@@ -22,7 +22,7 @@ internal static class SupplyWays
             select From("GlobalMenu/AdsBuff/AdsBuffBtn").Then("AdsBuff", $"Ads_{row._id}/AdsBtn")),
 
         // Each level of the team brings points for power-ups.
-        new(GrowthTurn.Supplies, static () => [CUser.FindTeamLevelUp() is null ? null : From("TopUI/BattleInfo/LV/LevelUp")]),
+        new(GrowthTurn.Supplies, static () => CUser.FindTeamLevelUp() is null ? null : From("TopUI/BattleInfo/LV/LevelUp")),
 
         // Missions
         new(GrowthTurn.Supplies, static () =>
@@ -31,9 +31,9 @@ internal static class SupplyWays
             select TakeRewards(From("TopUI/TopMenu/Achievment").Then("Achievement", $"Filter/{tab}/Button?", "AllGet?"))),
 
         // The first seven days
-        new(GrowthTurn.Supplies, static () => [Missions.Is7dMissionShown() && Missions.IsNew7dMissionReward()
+        new(GrowthTurn.Supplies, static () => Missions.Is7dMissionShown() && Missions.IsNew7dMissionReward()
             ? TakeRewards(From("GlobalMenu/SubEvent/Grid/7dMission").Then("7dMission", "Filter/[New]/Button?", $"{ListRow(1)}/GetBtn"))
-            : null]),
+            : null),
 
         // The pass
         new(GrowthTurn.Supplies, static () =>
@@ -43,9 +43,9 @@ internal static class SupplyWays
                 .Then("Event", $"{Pass}/Filter/{mission._group}/Button?", $"{Pass}/Tab/{mission._id}/Button?", $"{Pass}/AllGet"))),
 
         // Mail
-        new(GrowthTurn.Supplies, static () => [StorageManager.Instance.isNewAll()
+        new(GrowthTurn.Supplies, static () => StorageManager.Instance.isNewAll()
             ? TakeRewards(From("TopUI/TopMenu/Mail").Then("Mail", "AllGet[On]?"))
-            : null]),
+            : null),
 
         new(GrowthTurn.Supplies, static () => Summons(button: 2).Concat(Summons(button: 1))),
     ];
