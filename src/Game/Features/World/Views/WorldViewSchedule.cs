@@ -48,7 +48,7 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
     protected virtual void FillRow(Node row, StageManager.ScheduleData schedule) { }
 
     /// <param name="reason">What the player must do first; null for an open world.</param>
-    protected virtual void ShowLock(Node row, StageManager.ScheduleData schedule, string? reason) => WorldBanner.ShowLock(row, reason);
+    protected virtual void ShowLock(Node row, string? reason) => WorldBanner.ShowLock(row, reason);
 
     /// <summary>Rows to list after those of the worlds, each as the action that fills it.</summary>
     protected virtual IEnumerable<Action<Node>> FurtherRows() => [];
@@ -70,7 +70,7 @@ public abstract class WorldViewSchedule(params WorldMapType[] kinds) : WorldView
     {
         foreach (var (schedule, row) in Listed)
         {
-            ShowLock(row, schedule, FindLock(schedule._designWorld));
+            ShowLock(row, FindLock(schedule._designWorld));
         }
     }
 

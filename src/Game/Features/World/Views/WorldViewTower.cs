@@ -9,16 +9,17 @@ public sealed class WorldViewTower() : WorldViewSchedule(DesignWorld.Data.WorldM
     protected override void FillRow(Node row, StageManager.ScheduleData schedule)
     {
         row.SetActive("OpenLabel", schedule._isActive);
+        row.SetActive("CloseLabel", !schedule._isActive);
         var kind = schedule._isActive ? UpdateTimeLabel.eType.Remain : UpdateTimeLabel.eType.Opening;
         row.SetText("TimeLabel", UpdateTimeLabel.GetString(kind, schedule._sp));
     }
 
-    protected override void ShowLock(Node row, StageManager.ScheduleData schedule, string? reason)
+    protected override void ShowLock(Node row, string? reason)
     {
-        base.ShowLock(row, schedule, reason);
+        base.ShowLock(row, reason);
 
         // A lock has a shade of its own.
-        row.SetActive("CloseLabel", !schedule._isActive && reason is null);
+        row.SetActive("CloseLabel/Shade", reason is null);
     }
 
     protected override void ShowSelect(StageManager.ScheduleData schedule) =>
