@@ -320,6 +320,19 @@ public sealed class HudTests
         Assert.True(PopupManager.Instance.CheckOpenPopup());
     }
 
+    [Fact]
+    public void Whoever_lacks_a_currency_that_no_shop_sells_is_told_so_once_and_finds_its_sources_behind_its_counter()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call => call.OpenWayTo(4));
+        game.Press("Menu/Shop", "Filter/2/Button", "2001/Bg_Button", "BuyInfo/Buy", "Msg_MsgBox_One/Close");
+        game.Wait(1);
+        Assert.False(game.IsOpen<PopupItemInfoNormal>());
+
+        game.CloseAll();
+        game.Press("Rubies/Prefab_Money/CurrencyNoPlus/Buy", "WithPlace/Visit");
+        Assert.True(game.IsOpen<PopupAchievement>());
+    }
+
     /// <summary>Korean counts in ten thousands, and leaves four digits whole.</summary>
     [Theory]
     [InlineData(SupportLanguage.Language.English, 2020, "2.0K")]

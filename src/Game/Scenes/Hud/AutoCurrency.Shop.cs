@@ -7,7 +7,10 @@ public sealed partial class AutoCurrency
 
     public static void MoveShop(DesignItem.Data item) => MoveShop(item._id);
 
-    /// <summary>Opens the product that the item names if that can be bought, else the list of those that give it.</summary>
+    /// <summary>
+    /// Opens the product that the item names if that can be bought, else the list of those that give it. What no shop sells has its
+    /// sources in its details.
+    /// </summary>
     public static void MoveShop(int designId)
     {
         if (TableManager.Get<DesignItem>()?.GetData(designId) is not { } item)
@@ -27,12 +30,16 @@ public sealed partial class AutoCurrency
         {
             PopupManager.Open<PopupShopNeedProduct>().InitPopup(designId);
         }
+        else
+        {
+            PopupManager.Open<PopupItemInfoNormal>().InitPopupNormal(item.MakeItem());
+        }
     }
 
     /// <summary>For a price that the player can't pay: asks whether to go to the shop, and goes.</summary>
     public static void OfferShop(int designId) => ShowMoveShop(designId, () => MoveShop(designId));
 
-    /// <summary>Asks whether to go to the shop if the item is sold there, else says that it isn't.</summary>
+    /// <summary>Asks whether to go to the shop if the item is sold there, else says only what is wrong: one press is enough to go on.</summary>
     public static void ShowMoveShop(DesignItem.Data item, Action yes)
     {
         if (IsMoveShop(item._id, out _, out _))

@@ -5,7 +5,7 @@ namespace Brimoth;
 
 /// <summary>
 /// Shows how much the player owns of a currency or ticket, and for tickets the time to the next one. A press leads to
-/// whatever sells it.
+/// whatever sells it, or tells where else it comes from.
 /// </summary>
 public sealed partial class AutoCurrency : Component, ICurrencyWidget
 {
@@ -70,6 +70,7 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
         ShowLook(item);
         _countValue = NoCount;
         _isValueCount = count >= 1;
+        _look!.SetActive("Buy", !_isValueCount);
         if (_isValueCount)
         {
             Change(count);
