@@ -195,7 +195,9 @@ public sealed partial class HeadlessGame
             return false;
         }
 
-        view.MoveBy(view.OffsetInside(node.Bounds(relativeTo: view.Node)));
+        // The button of a tab has no picture of its own.
+        var area = node.Bounds(relativeTo: view.Node) is { Width: > 0 } own ? own : node.Parent.Bounds(relativeTo: view.Node);
+        view.MoveBy(view.OffsetInside(area));
         return true;
     }
 

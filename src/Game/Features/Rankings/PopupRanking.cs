@@ -135,11 +135,6 @@ public sealed class PopupRanking : PopupBase
             tabs.Add($"{world._id}", Texts.Get(world._name));
         }
 
-        var first = tabs.Node.Child($"{firstWorldId}");
-        tabs.Init(SelectWorld, first?.Name);
-        if (first is not null)
-        {
-            Util.MoveScrollView(Node.Require<UIScrollView>("TowerSelect"), first, ignoreCalculateConstrain: false, isSpring: false);
-        }
+        tabs.Init(SelectWorld, tabs.Node.Child($"{firstWorldId}")?.Name);
     }
 }

@@ -41,14 +41,27 @@ public sealed class TabBar : Component
 
     private RadioGroup Group => Node.GetOrAdd<RadioGroup>();
 
+    /// <summary>Tabs with a least width are dragged, and need not share the room.</summary>
+    private bool IsDragged => _minTabWidth > 0;
+
     /// <summary>Binds the tabs. The first choice, callback included, comes a frame later, as that of a press does.</summary>
     /// <param name="first">The first visible tab unless given.</param>
     public void Init(Action<string> selected, string? first = null)
     {
         Layout();
         Group._checkDelegate = Allows;
-        Group.Init(first ?? Node.Children.FirstOrDefault(tab => tab.ActiveSelf)?.Name ?? "", selected, false, defaultSelect: true);
+        Group.Init(first ?? Node.Children.FirstOrDefault(tab => tab.ActiveSelf)?.Name ?? "", ScrollAndSelect, false, defaultSelect: true);
         Group.ManualSelectMenu(Current);
+
+        void ScrollAndSelect(string name)
+        {
+            if (IsDragged)
+            {
+                Util.MoveScrollView(Node.Parent!.Require<UIScrollView>(), Node.Require(name), ignoreCalculateConstrain: false, isSpring: true);
+            }
+
+            selected(name);
+        }
     }
 
     /// <summary>A tab from data; call <see cref="Init"/> after the last one. With an icon it has the look of "Common/Tab_Icon".</summary>
@@ -142,12 +155,9 @@ public sealed class TabBar : Component
         var (room, needed) = (_width - (Gap * (tabs.Count - 1)), captions.Sum());
         var equal = Math.Max(_minTabWidth, room / tabs.Count);
         var areEqual = captions.TrueForAll(caption => caption + CaptionMargin <= equal);
-
-        // Tabs with a least width are dragged, and need not share the room.
-        var isDragged = _minTabWidth > 0;
-        var shrink = areEqual || isDragged ? 1 : Math.Min(1, (room - (LeastMargin * tabs.Count)) / needed);
+        var shrink = areEqual || IsDragged ? 1 : Math.Min(1, (room - (LeastMargin * tabs.Count)) / needed);
         var share = (room - needed) / tabs.Count;
-        var margin = !isDragged ? Math.Max(share, LeastMargin) : share < LeastMargin ? CaptionMargin : Math.Min(share, CaptionMargin);
+        var margin = !IsDragged ? Math.Max(share, LeastMargin) : share < LeastMargin ? CaptionMargin : Math.Min(share, CaptionMargin);
         var left = -_width / 2f;
         for (var i = 0; i < tabs.Count; i++)
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Brimoth.Game.Tests.ShopDriver;
 
 namespace Brimoth.Game.Tests;
@@ -311,6 +312,22 @@ public sealed class ShopPurchaseTests
             game.WatchAd();
             Dismiss(game, AdThanksText);
         }
+    }
+
+    [Fact]
+    public void A_tab_that_was_cut_off_comes_whole_when_it_is_chosen()
+    {
+        using var game = new HeadlessGame();
+        OpenTab(game, Today);
+        var strip = game.Find("CategoryTab").Require<UIScrollView>();
+        var tab = strip.Node.Require($"Filter/{Packages}");
+        Assert.NotEqual(default, Missing());
+
+        strip.Node.Require<TabBar>("Filter").Select(tab.Name);
+        game.Wait(1);
+        Assert.Equal(default, Missing());
+
+        Vector2 Missing() => strip.OffsetInside(tab.Bounds(relativeTo: strip.Node));
     }
 
     [Fact]

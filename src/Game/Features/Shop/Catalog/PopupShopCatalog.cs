@@ -37,14 +37,12 @@ public abstract class PopupShopCatalog : PopupBase, IShopScreen
     /// <summary>The row that stands for the chosen tab; null when no tab is open.</summary>
     public DesignShopCategory.Data? GetDesignShopCategory() => _tabs.Find(tab => tab._group == _categoryGroup);
 
-    /// <summary>Chooses a tab and scrolls to it. In place of one that is not open, the first is chosen.</summary>
+    /// <summary>Chooses a tab. In place of one that is not open, the first is chosen.</summary>
     public void InvokeTab(int categoryGroup)
     {
         if ((_tabs.Find(tab => tab._group == categoryGroup) ?? _tabs.FirstOrDefault()) is { } chosen)
         {
             Tabs.Select($"{chosen._group}");
-            var strip = Node.Require<UIScrollView>("CategoryTab");
-            strip.MoveBy(strip.OffsetInside(Tabs.Node.Require(Tabs.Current).Bounds(relativeTo: strip.Node)));
         }
     }
 
