@@ -17,9 +17,10 @@ public sealed partial class TableManager
             : Texts.Get(kind._name);
     }
 
-    public static string GetContentsFunctionDesc(ContentsFunctionData entry) => GetContentsFunctionDesc(entry, isExact: false, isStep: false);
+    public static string GetContentsFunctionDesc(ContentsFunctionData entry) => GetContentsFunctionDesc(entry, isStep: false);
 
-    private static string GetContentsFunctionDesc(ContentsFunctionData entry, bool isExact, bool isStep)
+    /// <inheritdoc cref="GetContentsFunctionValue(ContentsFunctionData, bool)"/>
+    public static string GetContentsFunctionDesc(ContentsFunctionData entry, bool isStep, bool isExact = false)
     {
         if (Get<DesignContentsFunction>()?.GetData(entry._designId) is not { } kind)
         {
@@ -54,7 +55,7 @@ public sealed partial class TableManager
     public static (string Description, string Now, string Next) GetContentsFunctionStep(ContentsFunctionData now, ContentsFunctionData next)
     {
         var isExact = GetContentsFunctionValue(now) == GetContentsFunctionValue(next);
-        return (GetContentsFunctionDesc(now, isExact, isStep: true), Value(now), Value(next));
+        return (GetContentsFunctionDesc(now, isStep: true, isExact), Value(now), Value(next));
 
         string Value(ContentsFunctionData entry) => GetContentsFunctionValue(entry, isExact, isStep: true);
     }

@@ -51,7 +51,8 @@ public sealed class PopupTown_Facility_Production : PopupFacilityBase
         var count = Global.Instance._inventory.GetCount(_selected.productItem);
         Node.SetOn("AniRoot/Buttons/CraftBtn", TownManager.Instance.PossibleFacilityProduction(_selected.id));
         Node.SetText("AniRoot/Info/NameLabel", Texts.ItemName(_selected.productItem));
-        Node.SetText("AniRoot/Info/FuncionLabel", TableManager.GetContentsFunctionDesc(TownRules.GetBonuses(_selected, Math.Max(1, count))));
+        var bonus = TownRules.GetBonuses(_selected, Math.Max(1, count))[0];
+        Node.SetText("AniRoot/Info/FuncionLabel", TableManager.GetContentsFunctionDesc(bonus, isStep: count > 0));
     }
 
     public override bool Message(UIButton btn)

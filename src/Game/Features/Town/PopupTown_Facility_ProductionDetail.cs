@@ -56,12 +56,12 @@ public sealed class PopupTown_Facility_ProductionDetail : PopupBase
     private void ShowBonus(long count, bool isMaxed)
     {
         var description = Detail.Require("Description");
-        var now = TownRules.GetBonuses(_recipe, Math.Max(1, count));
-        description.SetText("BeforeLabel", TableManager.GetContentsFunctionDesc(now));
+        var now = TownRules.GetBonuses(_recipe, Math.Max(1, count))[0];
+        description.SetText("BeforeLabel", TableManager.GetContentsFunctionDesc(now, isStep: count > 0));
         description.SetActive("NotHave", count < 1 && IsOpen);
         if (description.SetActive("AfterLabel", count >= 1 && !isMaxed))
         {
-            var step = TableManager.GetContentsFunctionStep(now[0], TownRules.GetBonuses(_recipe, count + 1)[0]);
+            var step = TableManager.GetContentsFunctionStep(now, TownRules.GetBonuses(_recipe, count + 1)[0]);
             description.SetText("BeforeLabel", step.Description);
             description.SetText("AfterLabel", step.Next);
         }

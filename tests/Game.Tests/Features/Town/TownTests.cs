@@ -163,6 +163,21 @@ public sealed class TownTests
         }
     }
 
+    /// <summary>"1% > 1.028%" would read as a step that is still to come.</summary>
+    [Fact]
+    public void A_bonus_of_which_all_is_made_is_a_single_value()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.SetTown(5);
+            call.Purse.Set(NightLight, 10);
+        });
+        game.Press(TownButton, Card(LanternMaker));
+        var bonus = game.Text("FuncionLabel");
+        game.Press("CraftBtn/On");
+        Assert.Equal(("Healing per second 1.028%", bonus), (bonus, game.Text("BeforeLabel")));
+    }
+
     [Theory]
     [InlineData(0, 1, false)]
     [InlineData(5, 0, false)]
