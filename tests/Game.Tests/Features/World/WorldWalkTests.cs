@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Brimoth.Harness.WorldSamples;
 
 namespace Brimoth.Game.Tests;
@@ -115,6 +116,17 @@ public sealed class WorldWalkTests
         game.Driver.Press(patterns[0].Node);
         game.Settle();
         Assert.True(game.IsOpen<PopupWorldDungeonSelect>());
+    }
+
+    /// <summary>Later waves pay more gold in place of patterns, and would look worse without it.</summary>
+    [Fact]
+    public void A_wave_shows_all_that_its_ticket_may_bring()
+    {
+        using var game = WorldPlay.Start();
+        Visit(game, PatternWorld);
+        var chances = game.Popup<PopupWorldDungeonSelect>().Node.Require("Reward/Kinds/PatternDungeonReward/ItemCardPosition").Children
+            .Sum(cell => double.Parse(cell.Require<UILabel>("DropRateLabel").Text.TrimEnd('%'), CultureInfo.InvariantCulture));
+        Assert.Equal(100, chances, tolerance: 0.1);
     }
 
     [Fact]

@@ -65,19 +65,22 @@ public sealed class PopupWorldDungeonSelect : PopupStageSelectBase
         }
     }
 
-    /// <summary>One card for each grade and shape.</summary>
+    /// <summary>One card for each grade and shape, and one for each thing that may come in place of a pattern.</summary>
     private static void ShowPatternChances(Node panel, DesignStage.Data stage)
     {
-        var chances = stage._rewardItemSeed
+        var lines = stage._rewardItemSeed
             .Select((seed, index) => (Reward: stage.Reward(index), Seed: seed))
-            .Where(entry => entry.Reward._type == (int)DesignStage.Data.RewardType.Pattern)
-            .Select(entry => (Row: TableManager.Require<DesignPattern>().GetData(entry.Reward._itemId)!, entry.Seed))
+            .ToLookup(line => line.Reward._type == (int)DesignStage.Data.RewardType.Pattern);
+        var chances = lines[true]
+            .Select(line => (Row: TableManager.Require<DesignPattern>().GetData(line.Reward._itemId)!, Line: line))
             .GroupBy(entry => entry.Row.grade)
-            .SelectMany(grade => grade.GroupBy(entry => entry.Row.shape));
-        panel.FillGrid("ItemCardPosition", panel.Require("Chance"), chances, (cell, same) =>
+            .SelectMany(grade => grade.GroupBy(entry => entry.Row.shape))
+            .Select(same => (same.First().Line.Reward, Seed: same.Sum(entry => entry.Line.Seed)))
+            .Concat(lines[false]);
+        panel.FillGrid("ItemCardPosition", panel.Require("Chance"), chances, (cell, chance) =>
         {
-            PatternCard.AddReward(cell.Require("Card"), same.First().Row.id);
-            cell.SetText("DropRateLabel", FormatRate(stage, 100.0 * same.Sum(entry => entry.Seed) / stage._rewardItemTotalSeed));
+            RewardCards.AddOne(cell.Require("Card"), chance.Reward);
+            cell.SetText("DropRateLabel", FormatRate(stage, 100.0 * chance.Seed / stage._rewardItemTotalSeed));
         });
     }
 
