@@ -42,6 +42,8 @@ public static class SampleAccounts
         call.User._exp = (long)(Call.Table<DesignTeamLevel>().Require(level).PrevLevel()?._teamExp ?? 0);
     }
 
+    public static void SetHighestLevel(this Call call) => call.SetLevel(Call.Table<DesignTeamLevel>().GetMaxLevel()!._teamLevel);
+
     /// <summary>Marks the stages of a world as cleared, up to that one; nothing is paid for them, and the world's ending is not told.</summary>
     public static void ClearStages(this Call call, int worldId, int upTo = int.MaxValue)
     {

@@ -6,6 +6,7 @@ public sealed class AdsBuffSamples : IScreenSamples
     [
         Sample.Reach<PopupAdsBuff>("Fresh", Open),
         Sample.Reach<PopupAdsBuff>("Running", Open) with { Prepare = RunBuffs },
+        Sample.Reach<PopupAdsBuff>("HighestLevel", Open) with { Prepare = static call => call.SetHighestLevel() },
         Sample.Reach<PopupAdsBuff>("NoAds", Open) with
         {
             Prepare = call =>

@@ -32,6 +32,7 @@ public sealed class ResultSamples : IScreenSamples
         Sample.Open<PopupLevelUp>("Bare", popup => popup.InitPopup(1, 2)) with { Then = game => game.Watch(0.8f) },
         Sample.Reach<PopupOfflineReward>("", game => ComeBack(game, hours: 2)),
         Sample.Reach<PopupOfflineReward>("Longest", game => ComeBack(game, hours: 100)),
+        Sample.Reach<PopupOfflineReward>("HighestLevel", game => ComeBack(game, hours: 2)) with { Prepare = static call => call.SetHighestLevel() },
         new("OfflineCoins", game => ComeBack(game, hours: 2)) { Then = Collect, Unchecked = ["Fx_GetCash"] },
     ];
 

@@ -52,7 +52,9 @@ public sealed class PopupAdsBuff : PopupBase
         ShowLevel(row, design, buff?._viewCount ?? 0);
 
         var waitMinutes = AdsBuffRules.GetWaitMinutes(design, buff);
-        row.SetActive("AdsBtn", waitMinutes == 0);
+        var hasUse = CUser.HasUseFor(design._contentsFunctionData[0].GetDesign()!);
+        row.SetActive("AdsBtn", waitMinutes == 0 && hasUse);
+        row.SetActive("NoUse", waitMinutes == 0 && !hasUse);
         row.SetActive("On", buff is { _buffRemainTimeSeconds: > 0 });
         if (buff is not null)
         {

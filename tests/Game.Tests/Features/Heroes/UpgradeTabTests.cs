@@ -155,12 +155,19 @@ public sealed class UpgradeTabTests
     }
 
     [Fact]
-    public void Experience_is_not_sold_to_a_team_at_its_highest_level()
+    public void Experience_is_neither_sold_nor_praised_to_a_team_at_its_highest_level()
     {
         const int experience = 12;
-        using var game = new HeadlessGame(prepare: static call => call.SetLevel(Call.Table<DesignTeamLevel>().GetMaxLevel()!._teamLevel));
+        using var game = new HeadlessGame(prepare: static call => call.SetHighestLevel());
         game.Press(Menu, UpgradeTab);
         Assert.Equal((true, false), (game.Shows($"Grid/{GoldFound}/State/Normal"), game.Shows($"Grid/{experience}/State/Normal")));
+
+        game.CloseAll();
+        game.Press("AdsBuffBtn");
+        Assert.Equal((true, false, true), (game.Shows("Ads_1/AdsBtn"), game.Shows("Ads_3/AdsBtn"), game.Shows("Ads_3/NoUse")));
+
+        game.Open<PopupOfflineReward>(static popup => popup.InitPopup(FirstStage, time: 60, [], exp: "100"));
+        Assert.Equal((true, false), (game.Shows("OfflineReward/InfoLabel/TimeInfoLabel"), game.Shows("OfflineReward/Exp")));
     }
 
     [Fact]

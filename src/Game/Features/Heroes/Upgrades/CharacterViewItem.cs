@@ -21,11 +21,6 @@ public sealed class CharacterViewItem : Component
     /// <summary>The level after one more step.</summary>
     private int Target => Math.Min(Level + _viewBase.UpgradeCount, _designUpgrade.MaxLevel());
 
-    /// <summary>Experience is worth nothing to a team that can't rise.</summary>
-    private bool IsUseless => Global.Instance.GetUserLevel() >= TableManager.Require<DesignTeamLevel>().GetMaxLevel()?._teamLevel
-        && TableManager.Require<DesignContentsFunction>().Require(_designUpgrade._contentsFunctionType)._functionType
-            == DesignContentsFunction.Data.FunctionType.monster_exp;
-
     public void Init(DesignUpgrade.Data designUpgrade, CharacterViewBase viewBase)
     {
         (_designUpgrade, _viewBase) = (designUpgrade, viewBase);
@@ -49,7 +44,7 @@ public sealed class CharacterViewItem : Component
         {
             Node.ShowOnly("State/Max").SetText("Stat/Before", DescribeBonus(level));
         }
-        else if (IsUseless)
+        else if (!CUser.HasUseFor(TableManager.Require<DesignContentsFunction>().Require(_designUpgrade._contentsFunctionType)))
         {
             Node.ShowOnly("State/NotOpen").SetText("NeedLabel", LastTeamLevelText);
         }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Brimoth;
 
 /// <summary>What the hero has earned while the player was away. It has been paid already.</summary>
@@ -7,6 +9,9 @@ public sealed class PopupOfflineReward : PopupBase
     private const int MinutesAwayText = 818003;
     private const int HoursAwayText = 818004;
     private const int LongestText = 818005;
+
+    /// <summary>So far the lines above come down where no experience is told.</summary>
+    private const int MiddleOfGap = 28;
 
     private static AttachTopUI? TopUI => SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI;
 
@@ -19,7 +24,12 @@ public sealed class PopupOfflineReward : PopupBase
         Node.SetText("InfoLabel/StageInfoLabel",
             $"[[{world.GetNormalWorldTypeString()}] {world._order}-{stage._stage} {stage.GetWorldName(world)}");
         Node.SetText("InfoLabel/TimeInfoLabel", isLongest ? Texts.Format(LongestText, time / TimeSpan.MinutesPerHour) : TimeAway(time));
-        Node.SetText("ExpLabel", Texts.ExperienceGain, UnitNumberLabel.ConvertUnitText(exp));
+        if (!Node.SetActive("Exp", !CUser.IsGrownUp))
+        {
+            Node.Require("InfoLabel").Position = new Vector3(0, -MiddleOfGap, 0);
+        }
+
+        Node.SetText("Exp/ExpLabel", Texts.ExperienceGain, UnitNumberLabel.ConvertUnitText(exp));
         Node.Require<RowList>("ItemRewardInfo").FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));
         TopUI?.HoldBack(rewards);
         ResultHero.Add(Node.Require("Camp"), UnitAnimation.Victory);

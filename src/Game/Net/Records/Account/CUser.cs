@@ -44,6 +44,12 @@ public sealed class CUser
     /// <summary>The row of the player's team level; null when the table has none.</summary>
     public static DesignTeamLevel.Data? GetTeamLevel() => TableManager.Get<DesignTeamLevel>()?.GetData(Global.Instance._User._level);
 
+    /// <summary>Experience is worth nothing to a team that can't rise.</summary>
+    public static bool IsGrownUp => GetTeamLevel()?.IsMaxLevel() == true;
+
+    public static bool HasUseFor(DesignContentsFunction.Data bonus) =>
+        !IsGrownUp || bonus._functionType != DesignContentsFunction.Data.FunctionType.monster_exp;
+
     /// <summary>The level for which the player has the experience; null while that is his own.</summary>
     public static DesignTeamLevel.Data? FindTeamLevelUp()
     {
