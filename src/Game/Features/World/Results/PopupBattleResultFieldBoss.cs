@@ -6,6 +6,9 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
     /// <summary>It opens by itself and covers the field: a press meant for that is caught.</summary>
     private const float LockSeconds = 0.5f;
 
+    /// <summary>Whoever lets the road go on by itself doesn't wait as long for it as a reader needs.</summary>
+    private const float AutoAdvanceSpeed = 2;
+
     private const int GoesOnText = 822634;
     private const int BarredText = 822635;
     private const int EndsText = 822636;
@@ -20,6 +23,11 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         Node.Require<StagePicture>("AniRoot/StageImage").Show(next);
         ShowRewards(firstRewards, next.GetDesignWorld()!, treasureRoom);
         PlayAndClose();
+        if (StageManager.Instance.IsAutoNextStageOn(_battleData._designWorld))
+        {
+            Node.Require<ClipPlayer>().Playing!.Speed = AutoAdvanceSpeed;
+        }
+
         PopupLock.Show(LockSeconds);
     }
 

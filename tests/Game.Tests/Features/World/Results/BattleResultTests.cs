@@ -338,6 +338,18 @@ public sealed class BattleResultTests
     }
 
     [Fact]
+    public void Auto_advance_leaves_a_field_boss_sooner_than_a_reader_would()
+    {
+        using var game = SampleBattle.Start(FieldBossStage, strength: 5);
+        game.Press("AutoNextStage/Off");
+        WebConnector.Add<WWWBattleStageBoss>().Send(static req => (req._worldId, req._stage) = (1, FieldBossStage));
+
+        game.Popup<PopupBattleResultFieldBoss>();
+
+        game.Until(() => SceneDirector.Instance.IsChangeScene(), "the road goes on", seconds: 6);
+    }
+
+    [Fact]
     public void A_hero_who_falls_on_a_cleared_stage_rises_after_a_notice_that_covers_no_screen()
     {
         using var game = new HeadlessGame { Fights = true };
