@@ -348,6 +348,20 @@ public sealed class BattleFlowTests
     }
 
     [Fact]
+    public void A_pet_behind_the_heros_head_steps_aside()
+    {
+        using var game = SampleBattle.Start(1);
+        var battle = game.Battle!;
+        battle.Arm();
+        var hero = battle.User!;
+        hero.Enabled = false;
+        Assert.All(battle.Pets, pet => pet.Node.Position = hero.Position + new Vector3(10, 30, 0));
+        game.Wait(2);
+
+        Assert.All(battle.Pets, pet => Assert.True(Math.Abs(pet.Position.X - hero.Position.X) > 40));
+    }
+
+    [Fact]
     public void The_stick_steers_the_hero_up_to_the_wall_and_the_view_follows_to_the_pictures_edge()
     {
         using var game = SampleBattle.Start(1);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>Makes a unit a pet: it waits until its owner has gone too far, and then walks to a point near it.</summary>
+/// <summary>Makes a unit a pet: it waits until its owner has gone too far or hides it, and then walks to a point near it.</summary>
 public sealed class PetSummonData(int summonIndex, DesignPet.Data designPet, int petLevel)
 {
     private const float ArrivalDistance = 10;
@@ -10,6 +10,9 @@ public sealed class PetSummonData(int summonIndex, DesignPet.Data designPet, int
     private const int MaxOffsetX = 80;
     private const int MinOffsetY = 24;
     private const int MaxOffsetY = 40;
+
+    /// <summary>A pet so near behind a hero only shows its ears beside his head.</summary>
+    private static readonly Vector2 HeroSize = new(70, 100);
 
     /// <summary>The slot in which it is worn.</summary>
     public int _summonIndex = summonIndex;
@@ -38,7 +41,7 @@ public sealed class PetSummonData(int summonIndex, DesignPet.Data designPet, int
 
         var leash = pet._battleData._battleCalcData._petPositionDistance;
         var distance = Vector3.Distance(pet.Position, owner.Position + _randomPositionOffset);
-        if (!_randomPositionSetting && distance > leash)
+        if (!_randomPositionSetting && (distance > leash || IsHidden(pet.Position - owner.Position)))
         {
             _randomPositionSetting = true;
             _randomPositionOffset = PickOffset(_summonIndex);
@@ -56,6 +59,8 @@ public sealed class PetSummonData(int summonIndex, DesignPet.Data designPet, int
             (_randomPositionSetting, _randomPositionOffset) = (false, Vector3.Zero);
         }
     }
+
+    private static bool IsHidden(Vector3 apart) => MathF.Abs(apart.X) < HeroSize.X / 2 && apart.Y > 0 && apart.Y < HeroSize.Y;
 
     private static BattleObjectBase? FindOwner(BattleObjectHero pet)
     {
