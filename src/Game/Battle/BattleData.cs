@@ -257,6 +257,9 @@ public sealed class BattleData : Component
 
     public void SetChangeCharacterSkillCoolTime(int skillId) => _battleCharacterSkill?.SetChangeCharacterSkillCoolTime(skillId);
 
+    /// <inheritdoc cref="BattleCharacterSkill.IsIdle"/>
+    public bool HasIdleSkills => _battleCharacterSkill?.IsIdle == true;
+
     public void ToggleSkillAuto() => _battleCharacterSkill?.UseAuto();
 
     /// <summary>After a change that may touch any skill, active or passive.</summary>

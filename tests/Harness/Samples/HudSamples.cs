@@ -15,7 +15,8 @@ public sealed class HudSamples : IScreenSamples
     [
         new("EveryButton", ShowEveryButton),
         new("Barred", game => game.EnterStage(4)) { Account = SampleAccount.New, Prepare = call => call.OpenWayTo(5), Then = game => game.Wait(3) },
-        new("Fallen", Fall) { Account = SampleAccount.New, Prepare = call => call.OpenWayTo(5), Then = game => game.Wait(3) },
+        new("Fallen", game => Fall(game, isIdle: false)) { Account = SampleAccount.New, Prepare = call => call.OpenWayTo(5), Then = game => game.Wait(3) },
+        new("FallenIdle", game => Fall(game, isIdle: true)) { Account = SampleAccount.New, Prepare = call => call.OpenWayTo(5), Then = game => game.Wait(3) },
         new("Open", game => game.EnterStage(4, strength: 2)) { Account = SampleAccount.New, Prepare = call => call.OpenWayTo(5), Then = game => game.Wait(3) },
         SampleBattle.Moment("FieldBoss", stageId: 9, seconds: 12),
         SampleBattle.Moment("LevelUp", stageId: 1, seconds: 0) with { Then = EarnLevel },
@@ -31,10 +32,10 @@ public sealed class HudSamples : IScreenSamples
         new("Record-Damage", ShowRecord) { Then = game => game.Press("DamageInfo") },
     ];
 
-    private static void Fall(HeadlessGame game)
+    private static void Fall(HeadlessGame game, bool isIdle)
     {
         game.EnterStage(4, strength: 2);
-        StageManager.Instance.NoteLoss(5);
+        StageManager.Instance.NoteLoss(5, isIdle);
     }
 
     private static void ShowEveryButton(HeadlessGame game)

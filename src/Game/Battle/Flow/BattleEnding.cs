@@ -69,7 +69,7 @@ public sealed class BattleEnding : Component
 
         if (!_battle.IsFarming)
         {
-            StageManager.Instance.NoteLoss(Stage._id);
+            StageManager.Instance.NoteLoss(Stage._id, _battle.HasIdleSkills);
         }
 
         var rule = _battle.Rules.HeroDeath;

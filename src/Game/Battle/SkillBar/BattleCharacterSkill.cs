@@ -21,6 +21,10 @@ public sealed class BattleCharacterSkill : Component
     /// <summary>A battle begins with every skill ready; a later change of the preset costs the full cool times.</summary>
     private bool _firstBackUpCoolTime = true;
 
+    /// <summary>There are skills, all are ready, and none fires by itself.</summary>
+    public bool IsIdle => !Skills.IsAnyAuto && _skillCard.Exists(static card => card.GetSkill() is not null)
+        && _skillCard.TrueForAll(static card => !card.IsCoolTime());
+
     private static SkillManager Skills => SkillManager.Instance;
 
     /// <param name="bar">The node "Skill" of the top bar.</param>

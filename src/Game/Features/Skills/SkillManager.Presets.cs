@@ -145,6 +145,9 @@ public sealed partial class SkillManager
 
     // ---- Skills that the battle casts by itself. The device keeps them, and the last mixed choice beside them.
 
+    /// <summary>A place of the preset in use casts its skill by itself.</summary>
+    public bool IsAnyAuto => GetAutoSetting(GetSkillSlot())?.Contains(true) == true;
+
     /// <summary>Null for a slot that doesn't exist.</summary>
     public List<bool>? GetAutoSetting(int slot) => _skillAutoSetting.Get(slot);
 

@@ -134,6 +134,24 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void Who_falls_while_his_skills_wait_is_led_to_their_switch_before_more_power()
+    {
+        using var game = SampleBattle.Start(FieldBossStage, strength: 2);
+        game.Battle!.User!.Kill();
+        game.Popup<PopupDeathNotice>();
+        game.Press("DeathNotice/AniRoot/Close");
+        game.Wait(2);
+        Assert.Equal("You fell: skills wait for Auto", game.Text($"{Sign}/Label"));
+
+        game.Press(Sign);
+        FollowPointer(game, mostPresses: 1);
+        game.Wait(2);
+
+        Assert.True(game.Shows("Skill/Auto/On"));
+        Assert.False(game.IsOpen<PopupGuideTutorial>() || game.Shows(Sign));
+    }
+
+    [Fact]
     public void An_empty_place_that_a_pattern_fits_is_a_way_to_more_power()
     {
         using var game = new HeadlessGame(prepare: static call => call.SetPatterns((201, 5), (302, 9)));

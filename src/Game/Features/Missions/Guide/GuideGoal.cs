@@ -10,6 +10,8 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     private const int GrowElsewhereText = 823045;
     private const int FightOnText = 823041;
     private const int AllSpentText = 830100;
+    private const int IdleText = 823046;
+    private const int AutoTip = 823051;
 
     /// <summary>Null before the records are loaded, and when the guide is through.</summary>
     public static GuideGoal? Current => GuideContentsManager.Instance.GetGuideContents() is { } content
@@ -23,16 +25,21 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
 
     public string ProgressText => $"{Math.Min(Progress, Target):N0} / {Target:N0}";
 
-    /// <summary>To gain the power that a stage takes.</summary>
+    /// <summary>To gain the power that a stage takes, and before that to use the skills.</summary>
     public static GuideGoal ToGrowFor(DesignStage.Data stage)
     {
+        if (StageManager.Instance.WaitsForAuto(stage))
+        {
+            return new(GetGrowthText(stage), Progress: 0, Target: 1, [$"TopUI/BattleInfo/Skill/Auto#{AutoTip}"], RewardItemId: 0, RewardCount: 0);
+        }
+
         var power = Num.ToLong(PartyManager.Instance.GetCurrentPartyBattleStat());
         var needed = Num.ToLong(StageManager.Instance.GetPowerFor(stage));
         return new(GetGrowthText(stage), power, needed, power < needed ? GrowthAdvice.FindSteps() : [], RewardItemId: 0, RewardCount: 0) { IsGrowth = true };
     }
 
-    public static string GetGrowthText(DesignStage.Data stage) => stage.GetDesignWorld()!.IsNormalWorld()
-        ? Texts.Format(GrowText, StageNames.Number(stage))
+    public static string GetGrowthText(DesignStage.Data stage) => StageManager.Instance.WaitsForAuto(stage) ? Texts.Get(IdleText)
+        : stage.GetDesignWorld()!.IsNormalWorld() ? Texts.Format(GrowText, StageNames.Number(stage))
         : Texts.Format(GrowElsewhereText, StageNames.Of(stage));
 
     /// <summary>Claims the current goal, which must be reached. False when nothing can be claimed.</summary>

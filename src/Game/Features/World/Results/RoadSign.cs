@@ -15,6 +15,11 @@ public sealed record RoadSign(DesignStage.Data Stage, RoadState State, string Te
             return null;
         }
 
+        if (StageManager.Instance.WaitsForAuto(stage))
+        {
+            return new(stage, RoadState.Idle, GuideGoal.GetGrowthText(stage));
+        }
+
         var missing = StageManager.Instance.GetPowerFor(stage) - PartyManager.Instance.GetCurrentPartyBattleStat();
         if (missing <= 0)
         {

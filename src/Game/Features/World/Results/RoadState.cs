@@ -8,5 +8,8 @@ public enum RoadState
     /// <summary>The stage is open, but the hero has fallen there and is hardly stronger since.</summary>
     Lost,
 
+    /// <summary>The hero has fallen there while all his skills waited for a tap, and they still do.</summary>
+    Idle,
+
     Open,
 }

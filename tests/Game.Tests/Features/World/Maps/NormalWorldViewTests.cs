@@ -127,6 +127,7 @@ public sealed class NormalWorldViewTests
             call.Account.Get<GetStageAck>()._listReward = [new() { _stageId = 3 }, new() { _stageId = 6 }];
         });
         StageManager.Instance.SetAutoNextStage(game.Battle!._designWorld, isArmed: true, isChecked: true);
+        game.Press("Skill/Auto");
         game.Battle!.User!.Kill();
         game.Popup<PopupBattleConquestResult_Fail>();
         game.Back();
@@ -148,6 +149,7 @@ public sealed class NormalWorldViewTests
     public void Who_falls_to_a_boss_of_the_road_reads_what_would_help()
     {
         using var game = SampleBattle.Start(6, prepare: static call => ClearFirstStages(call, 5));
+        game.Press("Skill/Auto");
         game.Wait(2);
         Assert.False(game.Shows(Sign));
 
