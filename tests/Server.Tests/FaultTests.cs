@@ -115,6 +115,29 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
         Assert.True(damaged.Login("somebody").Login._bCreated);
     }
 
+    /// <summary>Which must not bring back an account that was deleted since.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_damaged_file_of_accounts_gives_way_to_its_last_copy(bool isDeleted)
+    {
+        using var damaged = new Server();
+        var player = damaged.Login();
+        damaged.Kill();
+        damaged.Start();
+        if (isDeleted)
+        {
+            player.Call<ResetAccountAck>(new ResetAccountReq());
+        }
+
+        damaged.Kill();
+        File.WriteAllText(Path.Combine(damaged.Data, ServerProcess.AccountsFile), new string('x', 10000));
+        await Assert.ThrowsAsync<ServerStartException>(() => ServerProcess.Start(damaged.Data, damaged.Content));
+        damaged.Start();
+        player.Connect();
+        Assert.Equal(isDeleted, player.Login._bCreated);
+    }
+
     /// <summary>Its lock file can't be opened, as on a read-only disk: no other window has it.</summary>
     [Fact]
     public async Task A_folder_that_can_not_be_written_is_named()

@@ -11,6 +11,9 @@ public sealed class ServerProcess : IDisposable
 
     public const string ConnectionFile = "config/connection.xml";
 
+    /// <summary>In the folder of the accounts.</summary>
+    public const string AccountsFile = "accounts.db";
+
     /// <summary>What the server writes before its address, in the one line that says that it listens.</summary>
     public const string ListensAt = "listens at ";
 

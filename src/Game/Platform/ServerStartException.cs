@@ -12,7 +12,7 @@ public sealed class ServerStartException(StartProblem problem, string path, Exce
     private static string Describe(StartProblem problem) => problem switch
     {
         StartProblem.AccountsInUse => "The accounts are open in another window:",
-        StartProblem.AccountsDamaged => "The file of the accounts is damaged. The next start makes a new one; the old one is kept here:",
+        StartProblem.AccountsDamaged => "The file of the accounts is damaged. The next start takes its last copy, or makes a new one; the old one is kept here:",
         StartProblem.DiskFull => "The disk is full:",
         _ => "This folder can't be written:",
     };

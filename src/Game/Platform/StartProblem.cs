@@ -6,7 +6,7 @@ public enum StartProblem
     /// <summary>The server of another window has the accounts.</summary>
     AccountsInUse = 3,
 
-    /// <summary>Their file was set aside, so that the next start makes a new one.</summary>
+    /// <summary>Their file was set aside. The next start goes on with its last copy, or makes a new one.</summary>
     AccountsDamaged = 4,
     FolderUnusable = 5,
     DiskFull = 6,

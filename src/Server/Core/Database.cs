@@ -37,6 +37,7 @@ public sealed class Database : IDisposable
         $"FROM answer WHERE account = $1 AND place IN ({string.Join(',', Enumerable.Range(0, LastAnswers.Count))})";
 
     private readonly Lock _gate = new();
+    private readonly string _copy;
     private readonly SqliteConnection _connection;
     private readonly Dictionary<string, SqliteCommand> _commands = [];
     private readonly ConcurrentQueue<(Changes Changes, TaskCompletionSource Done)> _queue = [];
@@ -45,6 +46,7 @@ public sealed class Database : IDisposable
 
     public Database(string file)
     {
+        _copy = Path.ChangeExtension(file, null) + "-copy.db";
         _connection = new($"Data Source={file};Pooling=False");
         try
         {
@@ -71,6 +73,7 @@ public sealed class Database : IDisposable
             }
 
             EmptyLog(command);
+            Copy(command);
         }
         catch (SqliteException exception)
         {
@@ -199,8 +202,11 @@ public sealed class Database : IDisposable
         return command.ExecuteScalar() is not null;
     }
 
-    /// <summary>Keeps a damaged file and its log under another name: the player's data may still be recovered from them.</summary>
-    private static string SetAside(string file)
+    /// <summary>
+    /// Keeps a damaged file and its log under another name: the player's data may still be recovered from them. The last copy takes its
+    /// place.
+    /// </summary>
+    private string SetAside(string file)
     {
         var time = DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture);
         var kept = Path.ChangeExtension(file, null) + $"-damaged-{time}.db";
@@ -208,6 +214,11 @@ public sealed class Database : IDisposable
         if (File.Exists(file + "-wal"))
         {
             File.Move(file + "-wal", kept + "-wal");
+        }
+
+        if (File.Exists(_copy))
+        {
+            File.Move(_copy, file);
         }
 
         return kept;
@@ -228,6 +239,35 @@ public sealed class Database : IDisposable
         {
             // As on a full disk. The log goes on to hold it.
             ServerLog.Line($"The accounts stay in their log: {exception.Message}");
+        }
+    }
+
+    /// <summary>
+    /// Once a day, for the day on which the file turns out to be damaged. A new copy takes the place of the last one when it is whole.
+    /// </summary>
+    private void Copy(SqliteCommand command)
+    {
+        command.CommandText = "SELECT 1 FROM account";
+        if (command.ExecuteScalar() is null || File.GetLastWriteTime(_copy).Date == DateTime.Today)
+        {
+            return;
+        }
+
+        var file = _copy + "-new";
+        try
+        {
+            File.Delete(file);
+            using (var next = new SqliteConnection($"Data Source={file};Pooling=False"))
+            {
+                _connection.BackupDatabase(next);
+            }
+
+            File.Move(file, _copy, overwrite: true);
+        }
+        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            // As on a full disk. The last copy stays.
+            ServerLog.Line($"The accounts can't be copied: {exception.Message}");
         }
     }
 
@@ -340,6 +380,8 @@ public sealed class Database : IDisposable
 
         if (changes.IsDeleted)
         {
+            // It would bring him back. The next start makes another.
+            File.Delete(_copy);
             Run("DELETE FROM record WHERE account = $1", id);
             Run("DELETE FROM mail WHERE account = $1", id);
             Run($"DELETE {AnswersOf}", id);

@@ -37,7 +37,7 @@ public static class GameHost
                 _ = Task.Run(() => WarmUp.Run(options, definitions, tables));
             }
 
-            return new GameService(options, new(Path.Combine(options.Data, "accounts.db")), definitions, tables);
+            return new GameService(options, new(Path.Combine(options.Data, ServerProcess.AccountsFile)), definitions, tables);
         });
 
         await using var app = BuildWebServer(options, listener);

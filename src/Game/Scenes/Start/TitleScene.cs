@@ -15,6 +15,7 @@ public sealed class TitleScene : SceneBase
     private const int DamagedText = 100044;
     private const int UnusableFolderText = 100045;
     private const int DiskFullText = 100046;
+    private const int CopyText = 100047;
     private const string Stopped = "It was stopped.";
 
     /// <summary>Each step runs in the next frame.</summary>
@@ -75,7 +76,7 @@ public sealed class TitleScene : SceneBase
                 Log.Output.Error(problem?.Message ?? Stopped);
                 ShowProblem(
                     () => problem is ServerStartException { Problem: StartProblem.AccountsDamaged, Path: var kept }
-                        ? Texts.Format(DamagedText, Fold(kept))
+                        ? DescribeDamage(kept)
                         : Texts.Format(TryAgainText, Describe(problem)),
                     MsgBox.MSGBOXTYPE.MsgBox_Two, TryAgainOrQuit);
                 yield break;
@@ -86,6 +87,13 @@ public sealed class TitleScene : SceneBase
 
         StartWatch.Step("network");
         WWWRequest.Check(EnvironmentAddress(), WWWResult);
+    }
+
+    /// <summary>The server has put its last copy, if there is one, where the damaged file was.</summary>
+    private static string DescribeDamage(string kept)
+    {
+        var copy = new FileInfo(Path.Combine(Path.GetDirectoryName(kept)!, ServerProcess.AccountsFile));
+        return Texts.Format(copy.Exists ? CopyText : DamagedText, Fold(kept), copy.LastWriteTime);
     }
 
     private static string Describe(Exception? problem) => problem switch
