@@ -380,13 +380,21 @@ public sealed class BattleData : Component
     /// <inheritdoc cref="BattleVictoryChecker.IsGoalMet"/>
     public bool IsGoalMet => _battleVictoryChecker.IsGoalMet;
 
+    /// <inheritdoc cref="BattleVictoryChecker.IsOver"/>
+    public bool IsOver => _battleVictoryChecker.IsOver;
+
     public void GameEndPrev(bool isWin) => _ending.GameEndPrev(isWin);
 
     public void GameEndWinEffect() => _ending.GameEndWinEffect();
 
-    /// <summary>The scene is about to be left.</summary>
+    /// <summary>The scene is about to be left. What is decided counts, though the player doesn't see the end.</summary>
     public void Leave()
     {
+        if (IsOver)
+        {
+            _battleVictoryChecker.GameEnd();
+        }
+
         _ending.Leave();
         Play(BattlePlay.End);
     }

@@ -156,14 +156,9 @@ public sealed class BattleEnding : Component
         }
     }
 
-    /// <summary>What is decided counts, though the player leaves before he has seen the end.</summary>
+    /// <summary>Does at once what waits for a boss's fall or the party's cheers.</summary>
     public void Leave()
     {
-        if (_battle.IsGoalMet)
-        {
-            GameEndPrev(isWin: true);
-        }
-
         foreach (var end in (Action[])[FieldBossSlowEnd, EndProcess])
         {
             if (IsInvoking(end))

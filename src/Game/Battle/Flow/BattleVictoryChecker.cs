@@ -22,6 +22,11 @@ public sealed class BattleVictoryChecker : Component
     /// <summary>The fight is won, though its end is a frame away.</summary>
     public bool IsGoalMet => _hasKillGoal && _remainMonsterKill == 0;
 
+    /// <summary>The fight is won or its time is up, though its end is a frame away.</summary>
+    public bool IsOver => IsGoalMet || (IsTimeUp && _battleData.Rules.EndsByTime);
+
+    private bool IsTimeUp => _hasTimeLimit && _remainTimeDelta <= 0;
+
     public void Init(BattleData battleData, Node uiForm)
     {
         (_battleData, _designStage) = (battleData, battleData._designStage);
@@ -63,7 +68,7 @@ public sealed class BattleVictoryChecker : Component
         }
     }
 
-    private void GameEnd() => _battleData.GameEndPrev(IsWin());
+    public void GameEnd() => _battleData.GameEndPrev(IsWin());
 
     protected override void OnUpdate()
     {
@@ -95,13 +100,12 @@ public sealed class BattleVictoryChecker : Component
 
     private void CheckVictory()
     {
-        var isTimeUp = _hasTimeLimit && _remainTimeDelta <= 0;
-        if (IsGoalMet || (isTimeUp && _battleData.Rules.EndsByTime))
+        if (IsOver)
         {
             _isGameEnd = true;
             Invoke(GameEnd, 0);
         }
-        else if (isTimeUp)
+        else if (IsTimeUp)
         {
             CheckEventWorldEnd();
         }

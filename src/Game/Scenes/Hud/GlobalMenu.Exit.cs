@@ -41,7 +41,7 @@ public sealed partial class GlobalMenu
     private static void AskBattleExit(Action? go)
     {
         // Not before the fight has begun: "No" would start it during a story, and a banner's end would start it behind the question.
-        if (MainScene.CurrentBattle is { HasBegun: true, IsGoalMet: false, _battlePlay: not BattleData.BattlePlay.End } battle)
+        if (MainScene.CurrentBattle is { HasBegun: true, IsOver: false, _battlePlay: not BattleData.BattlePlay.End } battle)
         {
             battle.GamePause(true);
             var question = battle.Rules.CountsDamage ? LoseDamageQuestionText : LeaveQuestionText;
@@ -54,7 +54,7 @@ public sealed partial class GlobalMenu
         if (MainScene.CurrentBattle is { _battlePlay: not BattleData.BattlePlay.End } battle)
         {
             // Arrows in flight may have won it behind the question.
-            if (button.Node.Name == "Yes" && !battle.IsGoalMet)
+            if (button.Node.Name == "Yes" && !battle.IsOver)
             {
                 GiveUp(battle, go);
             }

@@ -233,7 +233,8 @@ public sealed class BattleResultTests
     [Theory]
     [InlineData(FirstStage, false)]
     [InlineData(TowerStage + 4, true)]
-    public void A_fight_that_is_won_counts_though_the_player_leaves_before_its_end(int stageId, bool closesWindow)
+    [InlineData(ScarecrowStage, false)]
+    public void A_fight_that_is_decided_counts_though_the_player_leaves_before_its_end(int stageId, bool closesWindow)
     {
         using var game = SampleBattle.Start(stageId);
         var (stage, goal) = (game.Battle!._designStage, game.Battle._battleVictoryChecker);
@@ -242,6 +243,7 @@ public sealed class BattleResultTests
             goal.AddMonsterKill();
         }
 
+        game.Until(() => goal.IsOver, "its time is up", seconds: 120);
         if (closesWindow)
         {
             game.Step(10);
