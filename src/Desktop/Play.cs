@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Runtime.InteropServices;
 using Brimoth.Engine;
 using Microsoft.Xna.Framework.Graphics;
 
@@ -89,6 +90,12 @@ internal static class Play
             return 1;
         }
 
+        // When the system ends the game, it closes as by its cross. Otherwise a server that hangs would stay, and keep the accounts.
+        using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
+        {
+            signal.Cancel = true;
+            window.Exit();
+        });
         var proof = options.ProofFile is { } file ? new Proof(window, app, file, options.ProofScene) : null;
         try
         {
