@@ -133,6 +133,25 @@ public sealed class MissionWalkTests
         Assert.DoesNotContain($"{DailyLogin}", game.Rows("ItemList").Take(5));
     }
 
+    /// <summary>What repeats for ever would pay for ever.</summary>
+    [Theory]
+    [InlineData(49, 0)]
+    [InlineData(50, 5)]
+    public void Whoever_has_nothing_left_to_level_up_still_gets_his_daily_rewards(int level, int counted)
+    {
+        const int Dagger = 1101, Expansions = 3, RepeatingEquipment = 203;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.Purse.Gain(Dagger, 1);
+            call.SetGearLevel(Dagger, level, Expansions);
+        });
+        game.LogInAgain(TimeSpan.FromDays(1));
+
+        Assert.Equal((counted, counted, 0), (Achieved(DailyEquipment), Counted(TodayEquipment), Achieved(RepeatingEquipment)));
+        game.Press("Achievment", "CHARACTER/Button");
+        Assert.Equal(counted == 0, game.Rows("ItemList").Contains($"{RepeatingEquipment}"));
+    }
+
     [Fact]
     public void Without_advertisements_claim_all_takes_the_extra_rewards_with_a_second_press()
     {

@@ -68,12 +68,30 @@ public sealed partial class MissionProgressManager
             return;
         }
 
-        foreach (var scan in criteriaTypes.Select(Scans.GetValueOrDefault).Distinct())
+        var types = criteriaTypes.ToList();
+        foreach (var scan in types.Select(Scans.GetValueOrDefault).Distinct())
         {
             scan?.Invoke();
         }
 
+        types.ForEach(CompleteExhausted);
         _isForce |= isQuickUpdate;
+    }
+
+    /// <summary>Goals that nothing is left to do for. Not those that repeat: they would pay for ever.</summary>
+    private void CompleteExhausted(TYPE type)
+    {
+        foreach (var row in Store.GetAchievementFromCriteria(type).Where(static row => row._repetition == 0 && GoalLimits.IsExhausted(row._criteriaData)))
+        {
+            AddAchievementProgressSingle(row, Reached(row._criteriaData));
+        }
+
+        foreach (var row in Store.GetMissionListFromCriteria(type).Where(static row => GoalLimits.IsExhausted(row._criteriaData)))
+        {
+            AddMissionProgressSingle(row, Reached(row._criteriaData));
+        }
+
+        ProgressReport Reached(CriteriaData goal) => new(type, goal._value, goal._conditionList.FirstOrDefault(), 0, IsFix: true);
     }
 
     private void ReportFlag(TYPE type, bool isSet) => AddFixMissionProgress(type, isSet ? 1 : 0);

@@ -31,12 +31,14 @@ public sealed partial class MissionListManager
         Achievements.GetMissionListFromCriteria((int)criteriaType)?
             .FindAll(row => row._stepGroup > 0 && row._step == (GetAchievement(row._stepGroup)?._step ?? 1)) ?? [];
 
-    /// <summary>The record of each group of the category that the player's stages have opened.</summary>
+    /// <summary>The record of each group of the category that the player's stages have opened. What repeats ends when nothing is left to raise.</summary>
     public List<AchievementData> GetAchievementList(Category category) =>
     [
         .. (Achievements.GetCategoryGroupList((int)category) ?? [])
             .Where(static group => MissionProgressManager.CheckOpenClearStage(Achievements.GetStep(group, 1)))
-            .Select(GetAchievementWithStepGroup),
+            .Select(GetAchievementWithStepGroup)
+            .Where(static record => record.IsReward() || record.GetDesignAchievement() is not { _repetition: not 0, _criteriaData: var goal }
+                || !GoalLimits.IsExhausted(goal)),
     ];
 
     /// <summary>Today's extra reward for an advertisement waits.</summary>
