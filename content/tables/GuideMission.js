@@ -142,7 +142,7 @@ const onLegend = (id, ...buttons) => [
 const legend = (id, level) => goal(Goal.legendLevel, id, level, [Item.cloth, 20 * level],
   ...onLegend(id, 'NeedItemRoot/GetBtn?', 'HaveRoot/Buttons/LvUpBtn+'));
 const relic = (id, level) => goal(Goal.relicLevel, id, level, nothing,
-  ...collection('Relic', `Shelves/${listRow(Math.floor(id / 10))}/ViewBtn`, `RelicDetailInfo/${listRow(id % 10)}/Buttons+`));
+  ...collection('Relic', `Shelves/${listRow(Math.floor(id / 10))}/ViewBtn`, `RelicDetailInfo/${listRow(id % 10)}/Buttons/LvUpBtn+`));
 const keepMarks = () => goal(Goal.markEnchants, 0, 1, [markItem(1), 20], ...collection('KeepMark', 'LevelUpAll'));
 /** Its card is the sixth, since artifacts and soul stones are summoned elsewhere. */
 const summonPet = () => goal(Goal.summonsOf, 8, 1, [Item.petTicket, 1], ...explain(Tip.summon, ...summonAt(6)));

@@ -41,6 +41,10 @@ public sealed class MissionSamples : IScreenSamples
         Sample.Reach<PopupGuideTutorial>("Outfit", game => FollowPointerInto(game, "LegendDetailInfo")),
         Sample.Reach<PopupGuideTutorial>("Entry", game => FollowPointerInto(game, "AdventureStageInfo")),
         Sample.Reach<PopupGuideTutorial>("Summon", FollowPointerToSummon),
+        Sample.Reach<PopupGuideTutorial>("Gems", game => FollowPointerInto(game, "GachaRoot")) with
+        {
+            Prepare = static call => call.Purse.Set(WeaponTicket, 0), Then = static game => game.Press("TouchPosition"),
+        },
         Sample.Reach<PopupGuideReward>("", game => game.Press("MissionDetail")) with
         {
             Account = SampleAccount.New, Prepare = MeetGoals, Then = game => game.Wait(0.5f),

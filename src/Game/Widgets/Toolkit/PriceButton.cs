@@ -50,6 +50,9 @@ public sealed class PriceButton : Component, ICurrencyWidget
     /// <summary>A press would act.</summary>
     public bool IsReady { get; private set; } = true;
 
+    /// <summary>So many are spent by a press.</summary>
+    public long Gems => _costs.Where(static cost => cost.Key is ItemIds.Gems or ItemIds.PaidGems).Sum(static cost => cost.Value);
+
     public string Caption
     {
         set => Node.SetText("Label", value);

@@ -515,6 +515,34 @@ public sealed class GuidePointerTests
         Assert.False(game.IsOpen<PopupCharacter10GatchaResult>() || game.IsOpen<PopupGuideTutorial>());
     }
 
+    /// <summary>Tickets or materials that the guide has paid are gone.</summary>
+    [Theory]
+    [InlineData(DesignCriteria.Data.TYPE.GatchaStepUp_Buy_Target, true)]
+    [InlineData(DesignCriteria.Data.TYPE.GetSoulStone, true)]
+    [InlineData(DesignCriteria.Data.TYPE.Relic_LevelUp_Target, false)]
+    public void The_pointer_takes_no_gems_unasked(DesignCriteria.Data.TYPE type, bool asks)
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            TakeDetours(call);
+            call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>().GetDataFromCriteria((int)type)[0]._id;
+            foreach (var goods in Call.Table<DesignItem>()._data.Where(static item => item._id is not (Gems or PaidGems) and < 1_000))
+            {
+                call.Purse.Set(goods._id, 0);
+            }
+        });
+        var gems = game.Count(Gems);
+        game.Press(Bar);
+
+        for (var presses = 0; presses < 9 && game.IsOpen<PopupGuideTutorial>() && game.Box is null; presses++)
+        {
+            FollowPointer(game, mostPresses: 1);
+        }
+
+        Assert.Equal((asks, false, gems), (game.Box is not null, game.IsOpen<PopupBuyConfirm>(), game.Count(Gems)));
+        game.CloseAll();
+    }
+
     [Fact]
     public void Whoever_rather_summons_again_can_while_the_pointer_shows_the_way_out()
     {

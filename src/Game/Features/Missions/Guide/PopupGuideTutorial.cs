@@ -7,6 +7,7 @@ public sealed class PopupGuideTutorial : PopupBase
 {
     private const float StepDelay = 0.2f;
     private const float PollDelay = 0.05f;
+    private const int GemsQuestion = 823047;
 
     private List<GuideStep> _steps = [];
     private int _step = -1;
@@ -65,6 +66,11 @@ public sealed class PopupGuideTutorial : PopupBase
         if (btn.Node.Name is "Skip" or "Back")
         {
             Close();
+        }
+        else if (_target.Alive() && _target.Node.Get<PriceButton>() is { IsReady: true, Gems: > 0 and var gems })
+        {
+            // The tickets are gone that the guide has paid.
+            MsgBox.Confirm(Texts.Format(GemsQuestion, gems), yes: PressTarget, no: Close);
         }
         else
         {
