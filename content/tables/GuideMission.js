@@ -56,13 +56,16 @@ const fee = (stat, level) =>
 const train = (stat, level, ...then) => goal(Goal.upgradeLevel, stat, level, fee(stat, level),
   ...explain(Tip.training, ...through('Character', raise('StatRoot', stat))), ...then);
 const SkillDamage = 14;
-const emptyMailbox = explain(Tip.mail,
+/** The way into it is left out for who has enough of what it would bring. */
+const emptyMailbox = (...enough) => explain([Tip.mail, ...enough].join('#'),
   'TopUI/TopMenu/Mail[New]?', 'Prefab_Popup_Mail/AllGet[On]?', close('MailGetAll'), close('Mail'));
 const powerUpPrice = level => +find('UpgradeLevel', 1000 + level).needItemValue;
 /** Paid in full: the player is free to spend the points of his team levels on other power-ups. */
-const powerUp = level => goal(Goal.upgradeLevel, SkillDamage, level, [Item.powerUpPoints, priceUpTo('power-up', level, powerUpPrice)],
-  ...emptyMailbox,
-  ...explain(Tip.powerUp, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', SkillDamage))));
+const powerUp = level => {
+  const points = priceUpTo('power-up', level, powerUpPrice);
+  goal(Goal.upgradeLevel, SkillDamage, level, [Item.powerUpPoints, points], ...emptyMailbox(`${Item.powerUpPoints}:${points}`),
+    ...explain(Tip.powerUp, ...through('Character', 'Filter/Upgrade', raise('UpgradeRoot', SkillDamage))));
+};
 /**
  * No goal counts the levels of traits and masteries, so these count what they cost. They are paid twice: whoever has raised that one
  * before needs more for its next level.
@@ -184,7 +187,7 @@ train(Attack, 5, close('Character'));
 goal(Goal.skillUses, 0, 1, nothing, ...explain(Tip.skill, 'TopUI/BattleInfo/Skill/Grid/Holder0/Card/0?'),
   ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[!On]?'));
 clear(1);
-summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2, ...emptyMailbox);
+summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2, ...emptyMailbox());
 clear(2);
 summon(Armour, 10, ...claimAchievements(Item.armourTicket, 10)); wear(Armour); train(Health, 5); study(1, 3);
 clear(3);

@@ -41,6 +41,25 @@ public sealed class GuidePointerTests
         Assert.Equal(leadsToMissions, game.IsOpen<PopupAchievement>());
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(5, true)]
+    public void The_way_to_a_power_up_leads_past_the_mail_when_the_points_are_there(int levelsOfAnother, bool leadsToMail)
+    {
+        const int GoldFound = 11, Points = 10;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.Purse.Set(PowerUpPoints, Points);
+            call.AddUpgrades((GoldFound, levelsOfAnother));
+        });
+        var steps = TableManager.Require<DesignGuideMission>()._data.First(static row => row._step.Exists(step => step.Contains("#4:")))._step;
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(steps));
+
+        game.Press("TouchPosition");
+
+        Assert.Equal(leadsToMail, game.IsOpen<PopupMail>());
+    }
+
     [Fact]
     public void The_back_key_skips_the_pointer_instead_of_offering_to_quit()
     {

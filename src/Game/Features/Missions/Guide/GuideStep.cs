@@ -35,8 +35,9 @@ public sealed class GuideStep
     /// <summary>Tells a new player what this step and the following ones are good for.</summary>
     public int? TipTextId { get; }
 
-    /// <summary>The player has what it would bring.</summary>
-    public bool IsNeedless => _enough is [var itemId, var count] && CheckConsume.CheckConsumeResult(itemId, count);
+    /// <summary>The player has what it would bring. Points that his power-ups hold don't count.</summary>
+    public bool IsNeedless => _enough is [var itemId, var count]
+        && CheckConsume.CheckConsumeResult(itemId, count + UpgradeManager.Instance.GetRefundValue(itemId));
 
     /// <summary>Ends with "?": it is skipped when its button is absent or grey.</summary>
     public bool IsOptional => _path.EndsWith(OptionalSuffix);
