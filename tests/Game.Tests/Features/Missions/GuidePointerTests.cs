@@ -736,6 +736,29 @@ public sealed class GuidePointerTests
         Assert.False(game.IsOpen<PopupSkill>());
     }
 
+    /// <summary>The goal expects the first places to be filled.</summary>
+    [Fact]
+    public void Whoever_has_taken_out_his_skills_is_led_to_equip_as_many_as_the_guide_asks_for()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            TakeDetours(call);
+            call.EquipSkills(1, 1001, 1002, 1006, 1007, 1008);
+            call.EquipSkills(1, 0, 0, 0, 0, 0);
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Skill_Amount)[^1]._id;
+        });
+
+        for (var skills = 0; skills < 5; skills++)
+        {
+            game.Press(Bar);
+            FollowPointer(game);
+            game.CloseAll();
+        }
+
+        Assert.True(GuideGoal.Current!.IsReached);
+    }
+
     [Fact]
     public void Holding_the_pointer_trains_up_to_the_goal_and_no_further()
     {

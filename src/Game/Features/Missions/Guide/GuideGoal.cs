@@ -82,6 +82,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             {
                 Steps = LevelWays.ToPayableLevel(goal.Steps, TableManager.Require<DesignUpgrade>().Require(criteria._conditionList[0])),
             },
+            TYPE.Skill_Amount when SkillWays.FillActivePlace() is { } way && !row._step.Contains(way[^1]) => goal with { Steps = way },
             TYPE.Skill_Use when SkillWays.LeaveEmptySet() is { Count: > 0 } way => goal with { Steps = [.. way, .. row._step] },
             _ => goal,
         };

@@ -71,7 +71,8 @@ internal static class SkillWays
 
     private static List<DesignCharacterSkill.Data> GetRows(Category kind) => TableManager.Require<DesignCharacterSkill>().GetList(kind)!;
 
-    private static List<string>? FillActivePlace() =>
+    /// <summary>Null when no place is free, or no skill for it.</summary>
+    public static List<string>? FillActivePlace() =>
         FillPlace(Category.Active, Skills.GetSkillSlot(), DesignCharacterSkill._useSkillEquip, "SkillEquipt");
 
     private static List<string>? FillPassivePlace() => FillPlace(Category.Passive, Skills.GetPassiveSkillSlot(),
