@@ -958,6 +958,30 @@ public sealed class GuidePointerTests
         Assert.Equal(isThrough, GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
     }
 
+    /// <summary>Its goals count what is spent or raised, whatever it is for, and lead to one of many.</summary>
+    [Theory]
+    [InlineData(DesignCriteria.Data.TYPE.Item_Use, ItemIds.MasteryPoints)]
+    [InlineData(DesignCriteria.Data.TYPE.Item_Use, ItemIds.TraitPoints)]
+    [InlineData(DesignCriteria.Data.TYPE.Pattern_LvUpCount, 0)]
+    public void Where_the_guides_own_choice_is_full_grown_it_leads_to_another(DesignCriteria.Data.TYPE type, int condition)
+    {
+        const int TopLevel = 10;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            TakeDetours(call);
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)type).First(row => condition == 0 || row.CheckCondition(condition, 0))._id;
+            call.SetMasteries(TopLevel, 101);
+            call.Account.Get<GetCharacteristicAck>()._list = [new() { _designId = 1, _level = TopLevel }];
+            call.SetPatterns((101, TopLevel), (201, 0));
+        });
+
+        game.Press(Bar);
+        FollowPointer(game);
+
+        Assert.True(GuideGoal.Current!.IsReached);
+    }
+
     [Fact]
     public void A_summon_that_brings_only_full_grown_pets_is_enough_for_the_guide()
     {

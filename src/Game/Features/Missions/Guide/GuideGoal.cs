@@ -82,10 +82,22 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             {
                 Steps = LevelWays.ToPayableLevel(goal.Steps, TableManager.Require<DesignUpgrade>().Require(criteria._conditionList[0])),
             },
+            TYPE.Item_Use when criteria.MatchesFirst(ItemIds.TraitPoints) => goal.TowardsAnyOf(HeroWays.ToTraits()),
+            TYPE.Item_Use when criteria.MatchesFirst(ItemIds.MasteryPoints) => goal.TowardsAnyOf(SkillWays.ToMasteries()),
+            TYPE.Pattern_LvUpCount => goal.TowardsAnyOf(GearWays.ToPatternLevels()),
             TYPE.Skill_Amount when SkillWays.FillActivePlace() is { } way && !row._step.Contains(way[^1]) => goal with { Steps = way },
             TYPE.Skill_Use when SkillWays.LeaveEmptySet() is { Count: > 0 } way => goal with { Steps = [.. way, .. row._step] },
             _ => goal,
         };
+    }
+
+    /// <summary>Any of these ways would do. The goal keeps its own only while that is one of them.</summary>
+    private GuideGoal TowardsAnyOf(IEnumerable<List<string>> ways)
+    {
+        List<List<string>> payable = [.. ways];
+
+        // The first step may carry a tip.
+        return payable.Count == 0 || payable.Exists(way => !Steps.Skip(1).Except(way).Any()) ? this : this with { Steps = payable[0] };
     }
 
     /// <summary>The way to a stage ends in a refusal while the hero fights there already, or is too weak.</summary>

@@ -49,6 +49,11 @@ internal static class GearWays
     public static List<string> OpenPattern(long idx, string button) =>
         Through("Equipment", PatternTab, $"PartternRoot/Patterns/{ListRow($"[{idx}]")}").Then("Equipment_PatternDetailInfo", button);
 
+    public static IEnumerable<List<string>> ToPatternLevels() =>
+        from pattern in PatternManager.Instance.GetList().Values
+        where PatternRules.GetLevelUpPrice(pattern) is { } price && CheckConsume.CheckConsumeResult(price)
+        select OpenPattern(pattern._idx, "LvUpBtn+");
+
     private static bool CanEnchant(DesignEquipment.Data row) =>
         Gear.GetNextDesignEnchant(row._itemId) is { } next && CheckConsume.CheckConsumeResult(next._needItem);
 

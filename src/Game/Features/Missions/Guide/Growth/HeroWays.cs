@@ -10,14 +10,16 @@ internal static class HeroWays
         new(GrowthTurn.Use, EnchantHero),
         new(GrowthTurn.Use, RollFirstPotentials),
 
-        // The least grown trait
-        new(GrowthTurn.Goods, static () =>
-            from row in TableManager.Require<DesignCharacteristic>()._data
-            where StageManager.Instance.IsOpenCharacteristic() && CharacteristicManager.Instance.IsLevelUp(row.id)
-            orderby CharacteristicManager.Instance.GetCharacteristicLevel(row.id)
-            select Through("Character", "Filter/Characteristic", $"CharacteristicRoot/ScrollView/{row.id}/{row.id}")
-                .Then("Character_CharacteristicDetailInfo", "Buttons/LearnBtn?", "Buttons/LvUpBtn+")),
+        new(GrowthTurn.Goods, ToTraits),
     ];
+
+    /// <summary>The least grown one comes first.</summary>
+    public static IEnumerable<List<string>> ToTraits() =>
+        from row in TableManager.Require<DesignCharacteristic>()._data
+        where StageManager.Instance.IsOpenCharacteristic() && CharacteristicManager.Instance.IsLevelUp(row.id)
+        orderby CharacteristicManager.Instance.GetCharacteristicLevel(row.id)
+        select Through("Character", "Filter/Characteristic", $"CharacteristicRoot/ScrollView/{row.id}/{row.id}")
+            .Then("Character_CharacteristicDetailInfo", "Buttons/LearnBtn?", "Buttons/LvUpBtn+");
 
     public static List<string> OpenHeroes(string button) =>
         Through("Character", "SubFunction/Banner/Heroes").Then("Heroes", $"Owned/{button}");

@@ -25,11 +25,7 @@ internal static class SkillWays
             select OpenDetails(row, "HaveDescription/Buttons/FameUpBtn")
                 .Then(row._category == Category.Active ? "SkillFameUp" : "SkillPassiveFameUp", "FameUpBtn+?")),
 
-        // Masteries
-        new(GrowthTurn.Goods, static () =>
-            from row in TableManager.Require<DesignMastery>()._data
-            where StageManager.Instance.IsOpenMastery() && CanRaise(row)
-            select Through("Skill", ["Filter/Mastery", .. StepsTo(row).Select(static step => $"MasteryRoot/{step}")])),
+        new(GrowthTurn.Goods, ToMasteries),
 
         // Levels, the cheapest first: those of passive skills bring more combat power, but without the active ones no boss falls.
         new(GrowthTurn.Goods, static () =>
@@ -41,6 +37,11 @@ internal static class SkillWays
     ];
 
     private static SkillManager Skills => SkillManager.Instance;
+
+    public static IEnumerable<List<string>> ToMasteries() =>
+        from row in TableManager.Require<DesignMastery>()._data
+        where StageManager.Instance.IsOpenMastery() && CanRaise(row)
+        select Through("Skill", ["Filter/Mastery", .. StepsTo(row).Select(static step => $"MasteryRoot/{step}")]);
 
     /// <summary>
     /// Back to the first skill set, for whoever has chosen an empty one, or back into it, for whoever has taken out the last skill; else empty.
