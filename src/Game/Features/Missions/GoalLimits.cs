@@ -9,9 +9,6 @@ namespace Brimoth;
 /// </summary>
 public static class GoalLimits
 {
-    /// <summary>Points that a goal of the guide asks to spend are paid so many times by the goal before.</summary>
-    private const int PaidTimes = 2;
-
     private static EquipmentManager Gear => EquipmentManager.Instance;
 
     public static bool IsExhausted(CriteriaData criteria) => (TYPE)criteria._type switch
@@ -22,14 +19,9 @@ public static class GoalLimits
         TYPE.Skill_FameUp => AreFullGrown(Skills, HasNextFame),
         TYPE.Pattern_LvUpCount => AreFullGrown(PatternManager.Instance.GetList().Values, static pattern => PatternRules.GetLevelUpPrice(pattern) is not null),
         TYPE.Pet_Lvup => AreFullGrown(PetManager.Instance._list.Values, PetRules.HasNextLevel),
-        TYPE.GetSoulStone => !SoulStoneManager.Instance.CheckGacha(),
         TYPE.Altar_LvUpCount => AltarManager.Instance.GetDesignAltar()?.IsMaxLevel() == true,
-        TYPE.KeepMark_LevelUp => AreKeepMarksMaxed(),
-
-        // It is meant for the first treasure.
-        TYPE.Item_Use when criteria.MatchesFirst(ItemIds.Gold) => TreasureManager.Instance.GetList().Count > 0,
-        TYPE.Item_Use when criteria.MatchesFirst(ItemIds.TraitPoints) => AreTraitsBeyond(criteria._value),
-        TYPE.Item_Use when criteria.MatchesFirst(ItemIds.MasteryPoints) => AreMasteriesMaxed(),
+        TYPE.KeepMark_LevelUp => AreFullGrown(TableManager.Require<DesignKeepMark>()._data,
+            static row => KeepMarkManager.Instance.Get(row.id)?.GetDesignKeepMarkEnchant() is not { } level || level.Next() is not null),
         _ => false,
     };
 
@@ -43,22 +35,4 @@ public static class GoalLimits
 
     private static bool HasLevels(DesignEquipment.Data row) =>
         row._slot is Slot.Weapon or Slot.Armor or Slot.Accessory && !row._isEgoGrade && Gear.IsHeld(row._itemId);
-
-    /// <summary>What monsters further on carry doesn't count until he has found some of it.</summary>
-    private static bool AreKeepMarksMaxed() => KeepMarkManager.Instance._list.Count > 0
-        && TableManager.Require<DesignKeepMark>()._data.TrueForAll(static row => KeepMarkManager.Instance.Get(row.id) is { } mark
-            ? mark.GetDesignKeepMarkEnchant() is { } level && level.Next() is null
-            : Global.Instance._inventory.GetCount(row.needItem) < 1);
-
-    /// <summary>What the goal before has paid buys no level any more, since he has done much more than is asked.</summary>
-    private static bool AreTraitsBeyond(long points)
-    {
-        var levelOf = CharacteristicManager.Instance.GetCharacteristicLevel;
-        return TableManager.Require<DesignCharacteristic>()._data
-            .TrueForAll(row => CharacteristicRules.FindOpenLevel(row.id, levelOf(row.id) + 1, levelOf) is not { } next
-                || next._needItem.GetAt(0).Value > PaidTimes * points);
-    }
-
-    private static bool AreMasteriesMaxed() =>
-        TableManager.Require<DesignMasteryPage>()._data.TrueForAll(static page => MasteryManager.Instance.GetComplete(page.page) >= 1);
 }

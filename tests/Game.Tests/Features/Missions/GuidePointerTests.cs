@@ -910,6 +910,23 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void Whoever_has_locked_his_weapon_is_not_held_up_where_the_guide_would_merge_it()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Equip_GradeUp_Target).First()._id;
+            call.Purse.Gain(FirstWeapon, 4);
+        });
+        var record = GuideMissionManager.Instance.GetGuideMission();
+        Assert.False(record.CheckRewardOpen());
+
+        game.Press("Menu/Equipment", "ItemCardPosition/101", "GradeLockBtn");
+
+        game.Until(record.CheckRewardOpen, "the guide goes on");
+    }
+
+    [Fact]
     public void An_altar_at_its_top_level_does_not_hold_up_the_guide()
     {
         using var game = new HeadlessGame(prepare: call => call.Missions.Records._guideMission._missionId =
@@ -925,23 +942,25 @@ public sealed class GuidePointerTests
 
     [Theory]
     [InlineData(0, true)]
-    [InlineData(1, false)]
-    public void Marks_that_only_monsters_further_on_carry_do_not_hold_up_the_guide(int found, bool isThrough)
+    [InlineData(2, false)]
+    public void Marks_that_only_monsters_elsewhere_carry_do_not_hold_up_the_guide(int found, bool isThrough)
     {
         const int LastFound = 5;
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             var marks = Call.Table<DesignKeepMark>();
+            call.SetLevel(50);
             call.Missions.Records._guideMission._missionId =
                 Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.KeepMark_LevelUp)[^1]._id;
             call.Account.Get<GetKeepMarkAck>()._list =
-                [.. Enumerable.Range(1, LastFound).Select(id => new KeepMark { _designId = id, _level = marks.Require(id).maxLevel })];
+                [.. Enumerable.Range(1, LastFound).Select(id => new KeepMark { _designId = id, _level = id < LastFound ? marks.Require(id).maxLevel : 3 })];
             call.Purse.Gain(marks.Require(LastFound + 1).needItem, found);
         });
 
         Assert.Equal(isThrough, GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
     }
 
+    /// <summary>The goal before pays twice what is asked for.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(8, true)]
@@ -949,8 +968,11 @@ public sealed class GuidePointerTests
     {
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
-            call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>()
-                .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Item_Use).First(row => row.CheckCondition(ItemIds.TraitPoints, 0))._id;
+            var goal = Call.Table<DesignGuideMission>()
+                .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Item_Use).First(row => row.CheckCondition(ItemIds.TraitPoints, 0));
+            call.Missions.Records._guideMission._missionId = goal._id;
+            call.ClearStages(worldId: 1);
+            call.Purse.Gain(ItemIds.TraitPoints, 2 * goal._criteriaData._value);
             call.Account.Get<GetCharacteristicAck>()._list = [.. Call.Table<DesignCharacteristic>()._data
                 .Where(_ => level > 0).Select(row => new CharacteristicData { _designId = row.id, _level = level })];
         });

@@ -153,6 +153,16 @@ public sealed class MissionWalkTests
     }
 
     [Fact]
+    public void Marks_that_are_still_to_be_found_are_left_to_do()
+    {
+        const int EnchantedMarks = 4072;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+            call.Account.Get<GetKeepMarkAck>()._list = [new() { _designId = 1, _level = Call.Table<DesignKeepMark>().Require(1).maxLevel }]);
+
+        Assert.Equal(0, Achieved(EnchantedMarks));
+    }
+
+    [Fact]
     public void Without_advertisements_claim_all_takes_the_extra_rewards_with_a_second_press()
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.Account.Set((int)ClientSave.eType.NoAds, "1", call.Now));

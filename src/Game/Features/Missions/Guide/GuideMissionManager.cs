@@ -44,7 +44,7 @@ public sealed class GuideMissionManager : Manager<GuideMissionManager>
     public void CompleteIfExhausted()
     {
         if (_guideMission.GetDesignGuideMission() is { _criteriaData: var criteria } && _guideMission._curValue < criteria._value
-            && GoalLimits.IsExhausted(criteria))
+            && GuideLimits.IsExhausted(criteria))
         {
             SetProgress(criteria._value);
         }
