@@ -6,7 +6,7 @@ const habits = [
 ];
 for (const node of range(1, 10)) {
   const parent = +table('Characteristic')[node - 1].connectLine;
-  for (const level of range(1, 10)) {
+  for (const level of range(1, 15)) {
     const [first, gain] = growing(0.025, 10, 10);
     const [habit, share] = habits[node - 1];
     row({

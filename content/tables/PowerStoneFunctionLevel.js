@@ -1,8 +1,8 @@
 for (const powerStoneFunctionType of range(1, 6)) {
-  for (const functionLevel of range(1, 5)) {
+  for (const functionLevel of range(1, 10)) {
     row({
-      id: powerStoneFunctionType * 10 + functionLevel, powerStoneFunctionType, functionLevel,
-      seed: 60 - functionLevel * 10, contentsFunctionValue: 0.01 * functionLevel,
+      id: powerStoneFunctionType * 100 + functionLevel, powerStoneFunctionType, functionLevel,
+      seed: 55 - functionLevel * 5, contentsFunctionValue: 0.01 * functionLevel,
     });
   }
 }

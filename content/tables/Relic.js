@@ -17,8 +17,11 @@ const belongings = [
   [['Wooden beads', 'beads'], ['Quiet gong', 'gong'], ['Unworn sandals', 'sandals'],
     ['Patient teapot', 'teapot'], ['Tiny tree', 'bonsai'], ['Paper umbrella', 'umbrella']],
 ];
-const [first, gain] = growing(0.05, 48, 10);
-belongings.forEach((things, g) => things.forEach(([name, image], i) => row({
-  id: (g + 1) * 10 + i + 1, relicGroup: g < 7 ? g + 1 : 11, stage: i + 1, name: text(name), ...relicIcon(image),
-  ...cost(Item.relicDust, 5 * worth(g * 6 + i + 1)), needItemRubyValue: 0.25, ...bonuses([[`${main[i % 3]} x`, first, gain]]),
-})));
+belongings.forEach((things, g) => {
+  // Those of the last region cost far more, and add more.
+  const [first, gain] = growing(g < 7 ? 0.05 : 0.12, 48, 10);
+  things.forEach(([name, image], i) => row({
+    id: (g + 1) * 10 + i + 1, relicGroup: g < 7 ? g + 1 : 11, stage: i + 1, name: text(name), ...relicIcon(image),
+    ...cost(Item.relicDust, 5 * worth(g * 6 + i + 1)), needItemRubyValue: 0.25, ...bonuses([[`${main[i % 3]} x`, first, gain]]),
+  }));
+});

@@ -1,6 +1,6 @@
 const [first, gain] = growing(0.02, table('Treasure').length, 10);
 for (const type of [1, 2]) {
-  for (const level of range(1, 10)) {
+  for (const level of range(1, 15)) {
     const factor = first + gain * (level - 1);
     row({
       id: type * 100 + level, type, level, needUserLevel: level * 8,

@@ -222,7 +222,7 @@ const goldUpTo = depth => sum(1, depth, each => 3 * strength(each) * kills(each)
 
 /**
  * Price of a level in things that drop by the piece, as many at every depth. All levels together take so many of them for each kill
- * of a week, and the last one more than a day's.
+ * of a week, and the last one more than a day's. Half as many levels again go on in the same way, and last for months.
  */
 const dropPrice = (perKill, levels, level) => {
   const killsUpTo = step => weekKills * totalGrowth ** (0.62 * (step / levels - 1));

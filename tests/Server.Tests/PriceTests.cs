@@ -1,6 +1,6 @@
 namespace Brimoth.GameServer.Tests;
 
-/// <summary>No press takes for a thing what buys it several times over elsewhere.</summary>
+/// <summary>No press takes for a thing what buys it several times over elsewhere, and what is earned stays of use.</summary>
 public sealed class PriceTests(RichServer rich) : IClassFixture<RichServer>
 {
     /// <summary>Sales and bundles are cheaper than the usual price, but none of them so much.</summary>
@@ -13,6 +13,29 @@ public sealed class PriceTests(RichServer rich) : IClassFixture<RichServer>
         var levels = TableManager.Require<DesignShop>()._data.Select(product => Math.Max(1, product._needLevel)).Distinct();
         var overpriced = levels.SelectMany(level => Overpriced([.. Products(level), .. Summons(summons)], level)).ToList();
         Assert.True(overpriced.Count == 0, string.Join('\n', overpriced));
+    }
+
+    /// <summary>Whoever has won the last stage still wants to buy something for his finds a month later.</summary>
+    /// <param name="perDay">What 25 minutes a day bring him.</param>
+    [Theory]
+    [InlineData(RelicDust, 85_000_000)]
+    [InlineData(TraitPoints, 5_000)]
+    [InlineData(MasteryPoints, 1_200)]
+    [InlineData(TownCoin, 240_000)]
+    [InlineData(Feathers, 3_000)]
+    [InlineData(Herbs, 2_200)]
+    public void The_last_levels_take_days_to_earn(int item, long perDay)
+    {
+        IEnumerable<OrderedDictionary<int, long>> prices =
+        [
+            .. TableManager.Require<DesignRelicLevel>()._data.Select(row => row._needItem),
+            .. TableManager.Require<DesignCharacteristicLevel>()._data.Select(row => row._needItem),
+            .. TableManager.Require<DesignMasteryLevel>()._data.Select(row => row._needItem),
+            .. TableManager.Require<DesignFacilityFunction>()._data.Select(row => row._needItem),
+            .. TableManager.Require<DesignTreasureLevel>()._data.Select(row => row._needItem),
+            .. TableManager.Require<DesignCharacterEnchant>()._data.Select(row => new OrderedDictionary<int, long>([row.GetPrice(1)])),
+        ];
+        Assert.InRange(prices.Max(price => price.GetValueOrDefault(item)), 2 * perDay, 10 * perDay);
     }
 
     private static IEnumerable<string> Overpriced(List<Offer> offers, int level)

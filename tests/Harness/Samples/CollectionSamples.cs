@@ -78,7 +78,7 @@ public sealed class CollectionSamples : IScreenSamples
         call.AddKeepMark(2, level: 6, failures: 3);
         call.AddKeepMark(3, level: 2);
         call.Account.Get<GetStageAck>()._listReward.AddRange([new() { _stageId = 6 }, new() { _stageId = 12 }, new() { _stageId = 18 }]);
-        call.SetTreasures(4, 10, 1, 2, 7);
+        call.SetTreasures(4, 15, 1, 2, 7);
         call.Purse.Set(Feathers, 6);
         call.SetSoulStones(1, 2, 1, 3, 4, 2, 1, 3, 1, 1, 2, 4);
         call.Purse.Set(Gold, 842_000);

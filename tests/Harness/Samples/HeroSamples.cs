@@ -73,7 +73,7 @@ public sealed class HeroSamples : IScreenSamples
     {
         call.AddUpgrades((1, 187), (2, 15), (3, 300), (4, 120), (5, 300), (11, 24), (13, 60));
 
-        int[] traitLevels = [10, 6, 3, 2];
+        int[] traitLevels = [15, 6, 3, 2];
         call.Account.Get<GetCharacteristicAck>()._list.AddRange(
             traitLevels.Select((level, index) => new CharacteristicData { _designId = index + 1, _level = level }));
 

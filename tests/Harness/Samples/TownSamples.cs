@@ -3,7 +3,8 @@ namespace Brimoth.Harness;
 public sealed class TownSamples : IScreenSamples
 {
     private const int LastLevel = 5;
-    private const int LastFacilityLevel = 10;
+    private const int LastProfitLevel = 10;
+    private const int LastBonusLevel = 20;
     private const int FindersLantern = 243;
 
     public IEnumerable<Sample> All =>
@@ -34,7 +35,12 @@ public sealed class TownSamples : IScreenSamples
     private static Sample In<T>(string state, Action<Call> prepare, params string[] presses) where T : PopupBase =>
         Sample.Reach<T>(state, game => game.Press(["TownBtn/TownBtn", .. presses])) with { Prepare = prepare };
 
-    private static void Finish(Call call) => call.SetTown(LastLevel, LastFacilityLevel, minutesAgo: 600);
+    private static void Finish(Call call)
+    {
+        call.SetTown(LastLevel, LastProfitLevel, minutesAgo: 600);
+        call.Account.Get<GetTownFacilityAck>()._facilitys!.FindAll(facility => facility._type == (int)DesignFacility.Data.Type.Function)
+            .ForEach(facility => facility._level = LastBonusLevel);
+    }
 
     private static void StartWithoutGoods(Call call)
     {
