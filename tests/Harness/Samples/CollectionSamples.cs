@@ -54,6 +54,7 @@ public sealed class CollectionSamples : IScreenSamples
         Reach<PopupCollection_PetSynergeInfo>(Filter.Pet, "", "InfoBtn"),
 
         Tab(Filter.Stone, "", "Material/Grid/1") with { Then = game => game.Wait(2) },
+        Tab(Filter.Stone, "Maxed") with { Prepare = FinishPowerStones },
     ];
 
     /// <summary>Opens a tab of the hub, and goes on through these buttons.</summary>
@@ -87,6 +88,15 @@ public sealed class CollectionSamples : IScreenSamples
     }
 
     private static void FillTreasureRoom(Call call) => call.SetTreasures([.. Enumerable.Repeat(3, call.EarnTreasureRoom())]);
+
+    private static void FinishPowerStones(Call call)
+    {
+        var stones = call.Account.Get<GetPowerStoneAck>();
+        stones._powerStoneList.AddRange(Call.Table<DesignPowerStoneFunction>()._data.Select(
+            static row => new PowerStone { _powerStoneId = row._id, _level = 10 }));
+        stones._powerStoneMaterialList.AddRange(Call.Table<DesignPowerStoneMaterial>()._levelData.Keys.Select(
+            static slot => new PowerStoneMaterial { _slot = slot, _step = 15 }));
+    }
 
     private static void WatchAttack(HeadlessGame game)
     {
