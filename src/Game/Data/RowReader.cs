@@ -15,6 +15,7 @@ public sealed class RowReader : IDisposable
     private const string RootName = "Root";
 
     private readonly XmlReader _xml;
+    private char[] _cell = new char[256];
 
     public RowReader(string table, Stream document)
     {
@@ -77,12 +78,19 @@ public sealed class RowReader : IDisposable
 
     // ---- Single cells
 
-    public bool Has(string column) => Find(column) is not null;
+    public bool Has(string column) => !Find(column).IsAbsent;
 
-    public string Text(string column) => UtilXml.GetAttrVal_S(Find(column));
+    public string Text(string column) => UtilXml.GetAttrVal_S(FindText(column));
+
+    /// <summary>A text that stands in many rows: they share one string.</summary>
+    public string Name(string column)
+    {
+        var length = Find(column).Text.Length;
+        return _xml.NameTable.Add(_cell, 0, length);
+    }
 
     public int Int(string column, int absent = 0) =>
-        Parse(column, (Cell: Find(column), Absent: absent), static input => UtilXml.GetAttrVal_I(input.Cell, input.Absent));
+        Find(column) is { IsAbsent: false } cell ? Parse(column, cell, static number => UtilXml.GetAttrVal_I(number, 0)) : absent;
 
     public long Long(string column) => Parse(column, Find(column), UtilXml.GetAttrVal_L);
 
@@ -100,13 +108,13 @@ public sealed class RowReader : IDisposable
     public double Double(string column) => Parse(column, FindReal(column), UtilXml.GetAttrVal_D);
 
     /// <summary>"r,g,b" with 0 to 255 each; white when absent or empty.</summary>
-    public Color Color(string column) => Parse(column, Find(column), UtilXml.GetColor);
+    public Color Color(string column) => Parse(column, FindText(column), UtilXml.GetColor);
 
     /// <summary>"yyyy-MM-dd HH:mm"; anything else gives the default.</summary>
-    public DateTime Date(string column, DateTime absent) => UtilXml.GetAttrVal_DateTime(Text(column), absent);
+    public DateTime Date(string column, DateTime absent) => UtilXml.GetAttrVal_DateTime(Find(column).Text, absent);
 
     /// <summary>"HH:mm"; anything else gives the default.</summary>
-    public DateHour Hour(string column, DateHour absent) => UtilXml.GetAttrVal_DateHour(Text(column), absent);
+    public DateHour Hour(string column, DateHour absent) => UtilXml.GetAttrVal_DateHour(Find(column).Text, absent);
 
     // ---- Lists: split at ",", empty pieces dropped, pieces not trimmed
 
@@ -133,14 +141,14 @@ public sealed class RowReader : IDisposable
     // ---- Groups of columns
 
     public SpriteData Sprite(string folder, string atlas, string image) =>
-        new() { _folder = Text(folder), _atlas = Text(atlas), _image = Text(image) };
+        new() { _folder = Name(folder), _atlas = Name(atlas), _image = Name(image) };
 
-    public PrefabData Prefab(string folder, string prefab) => new() { _folder = Text(folder), _prefab = Text(prefab) };
+    public PrefabData Prefab(string folder, string prefab) => new() { _folder = Name(folder), _prefab = Name(prefab) };
 
-    public TextureData Texture(string folder, string texture) => new() { _folder = Text(folder), _texture = Text(texture) };
+    public TextureData Texture(string folder, string texture) => new() { _folder = Name(folder), _texture = Name(texture) };
 
     public ResourceData Resource(string folder, string data, string scale, string uiScale) =>
-        new() { _folder = Text(folder), _data = Text(data), _scale = Float(scale), _uiScale = Float(uiScale) };
+        new() { _folder = Name(folder), _data = Name(data), _scale = Float(scale), _uiScale = Float(uiScale) };
 
     /// <summary>One reference for each image; one folder or atlas serves all, else they go by position.</summary>
     public List<SpriteData> Sprites(string folder, string atlas, string image)
@@ -192,16 +200,37 @@ public sealed class RowReader : IDisposable
     // ---- Parsing
 
     /// <summary>Null when the column is absent.</summary>
-    private string? Find(string column)
+    private string? FindText(string column)
     {
         Watch?.Invoke(column, false);
         return _xml.GetAttribute(column);
     }
 
-    private string? FindReal(string column)
+    /// <summary>
+    /// The same without a string, for numbers, which are most of the cells. What it gives lasts until the next cell is asked for.
+    /// </summary>
+    private Cell Find(string column)
+    {
+        Watch?.Invoke(column, false);
+        if (!_xml.MoveToAttribute(column))
+        {
+            return default;
+        }
+
+        var length = _xml.ReadValueChunk(_cell, 0, _cell.Length);
+        while (length >= _cell.Length - 1)
+        {
+            Array.Resize(ref _cell, _cell.Length * 2);
+            length += _xml.ReadValueChunk(_cell, length, _cell.Length - length);
+        }
+
+        return new(_cell.AsSpan(0, length));
+    }
+
+    private Cell FindReal(string column)
     {
         var cell = Find(column);
-        if (cell is null)
+        if (cell.IsAbsent)
         {
             Watch?.Invoke(column, true);
         }
@@ -209,7 +238,7 @@ public sealed class RowReader : IDisposable
         return cell;
     }
 
-    private Pieces Pieces(string column) => new(Find(column));
+    private Pieces Pieces(string column) => new(Find(column).Text);
 
     private List<T> AtLeast<T>(int count, string column, Func<ReadOnlySpan<char>, T> parse)
     {

@@ -14,15 +14,15 @@ public static class UtilXml
 
     public static string[]? GetAttrVal_S_Split(string? cell) => cell is null ? null : Split(cell);
 
-    public static int GetAttrVal_I(string? cell, int absent) => cell is null ? absent : ParseInteger<int>(cell);
+    public static int GetAttrVal_I(Cell cell, int absent) => cell.IsAbsent ? absent : ParseInteger<int>(cell.Text);
 
-    public static long GetAttrVal_L(string? cell) => cell is null ? 0 : ParseInteger<long>(cell);
-
-    /// <summary>1 when absent.</summary>
-    public static float GetAttrVal_F(string? cell) => (float)GetAttrVal_D(cell);
+    public static long GetAttrVal_L(Cell cell) => cell.IsAbsent ? 0 : ParseInteger<long>(cell.Text);
 
     /// <summary>1 when absent.</summary>
-    public static double GetAttrVal_D(string? cell) => cell is null ? 1 : ParseReal(cell);
+    public static float GetAttrVal_F(Cell cell) => (float)GetAttrVal_D(cell);
+
+    /// <summary>1 when absent.</summary>
+    public static double GetAttrVal_D(Cell cell) => cell.IsAbsent ? 1 : ParseReal(cell.Text);
 
     /// <summary>"r,g,b" with 0 to 255 each; white when absent or empty.</summary>
     public static Color GetColor(string? cell) => GetAttrVal_S_Split(cell) switch
@@ -37,13 +37,13 @@ public static class UtilXml
         text.Length == 0 ? [] : text.Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Exactly "yyyy-MM-dd HH:mm"; anything else gives the default.</summary>
-    public static DateTime GetAttrVal_DateTime(string text, DateTime absent) =>
+    public static DateTime GetAttrVal_DateTime(ReadOnlySpan<char> text, DateTime absent) =>
         DateTime.TryParseExact(text, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var value)
             ? value
             : absent;
 
     /// <summary>Exactly "HH:mm"; anything else gives the default.</summary>
-    public static DateHour GetAttrVal_DateHour(string text, DateHour absent) =>
+    public static DateHour GetAttrVal_DateHour(ReadOnlySpan<char> text, DateHour absent) =>
         DateTime.TryParseExact(text, "HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out var value)
             ? new DateHour(value)
             : absent;

@@ -79,6 +79,18 @@ public sealed class RowReaderTests
         Assert.Equal(["1x", "2y", "z3", "0only", "5v", "6w"], read);
     }
 
+    [Fact]
+    public void Long_cells_are_read_whole()
+    {
+        var name = $"x{string.Concat(Enumerable.Repeat("🐞", 300))}";
+        var numbers = Enumerable.Range(1, 1000);
+        using var r = new RowReader("Sample", $"<Root><Row a='{name}' b='{string.Join(',', numbers)}'/></Root>");
+        r.Read();
+
+        Assert.Equal(name, r.Name("a"));
+        Assert.Equal(numbers, r.Ints("b"));
+    }
+
     [Theory]
     [InlineData("f='A/' p='x,y'", "A/x A/y")]
     [InlineData("f='A/,B/' p='x,y'", "A/x B/y")]
