@@ -15,6 +15,8 @@ public sealed class RowReader : IDisposable
     private const string RootName = "Root";
 
     private readonly XmlReader _xml;
+    private readonly List<int> _items = [];
+    private readonly List<long> _amounts = [];
     private char[] _cell = new char[256];
 
     public RowReader(string table, Stream document)
@@ -167,6 +169,14 @@ public sealed class RowReader : IDisposable
         return [.. Texts(texture).Select((name, i) => new TextureData { _folder = SharedOrOwn(folder, folders, i), _texture = name })];
     }
 
+    /// <summary>Items and how many of each, in lists that the next call fills anew.</summary>
+    internal (List<int> Items, List<long> Amounts) Amounts(string items, string amounts)
+    {
+        _items.Clear();
+        _amounts.Clear();
+        return (List(items, UtilXml.ParseRounded<int>, _items), List(amounts, UtilXml.ParseRounded<long>, _amounts));
+    }
+
     /// <summary>
     /// One stat bonus for each piece of the type column. The other columns named must be present and at least as long;
     /// without value column the values are 0.
@@ -246,10 +256,10 @@ public sealed class RowReader : IDisposable
         return list.Count >= count ? list : throw Error(column, $"has {list.Count} entries and needs {count}.");
     }
 
-    private List<T> List<T>(string column, Func<ReadOnlySpan<char>, T> parse)
+    private List<T> List<T>(string column, Func<ReadOnlySpan<char>, T> parse, List<T>? list = null)
     {
         var pieces = Pieces(column);
-        var list = new List<T>(pieces.Count);
+        list ??= new List<T>(pieces.Count);
         while (pieces.Next())
         {
             list.Add(Parse(column, pieces.Current, parse));

@@ -7,7 +7,8 @@ public static class Cells
     private const string BonusCondition = "contentsFunctionCondition";
     private const string BonusValue = "contentsFunctionValue";
     private const string BonusGrowth = "contentsFunctionPlusValue";
-    private const int MaxTutorialSteps = 7;
+
+    private static readonly string[] TutorialSteps = ["step1", "step2", "step3", "step4", "step5", "step6", "step7"];
 
     /// <summary>
     /// Item id to amount, in the order of the row: screens show a price in that order, its first item is the main currency.
@@ -16,7 +17,7 @@ public static class Cells
     public static OrderedDictionary<int, long> Cost(
         this RowReader row, string items = "needItemType", string amounts = "needItemValue", Func<int, int, string>? mismatchMessage = null)
     {
-        var (ids, counts) = (row.Ints(items), row.Longs(amounts));
+        var (ids, counts) = row.Amounts(items, amounts);
         if (ids.Count != counts.Count)
         {
             throw mismatchMessage is null
@@ -25,11 +26,11 @@ public static class Cells
         }
 
         var cost = new OrderedDictionary<int, long>(ids.Count);
-        foreach (var (id, count) in ids.Zip(counts))
+        for (var i = 0; i < ids.Count; i++)
         {
-            if (!cost.TryAdd(id, count))
+            if (!cost.TryAdd(ids[i], counts[i]))
             {
-                throw row.Error(items, $"names item {id} twice.");
+                throw row.Error(items, $"names item {ids[i]} twice.");
             }
         }
 
@@ -39,11 +40,20 @@ public static class Cells
     /// <summary>One line for each item; lists of unequal length stop the load.</summary>
     public static List<ItemReward> Rewards(this RowReader row, string items, string amounts, Func<int, int, string>? mismatchMessage = null)
     {
-        var (ids, counts) = (row.Ints(items), row.Longs(amounts));
-        return ids.Count == counts.Count
-            ? [.. ids.Zip(counts, (id, count) => new ItemReward(id, count))]
-            : throw row.Error(items, mismatchMessage?.Invoke(ids.Count, counts.Count)
+        var (ids, counts) = row.Amounts(items, amounts);
+        if (ids.Count != counts.Count)
+        {
+            throw row.Error(items, mismatchMessage?.Invoke(ids.Count, counts.Count)
                 ?? $"{items}.Count != {amounts}.Count - {ids.Count},{counts.Count}");
+        }
+
+        var rewards = new List<ItemReward>(ids.Count);
+        for (var i = 0; i < ids.Count; i++)
+        {
+            rewards.Add(new(ids[i], counts[i]));
+        }
+
+        return rewards;
     }
 
     /// <summary>
@@ -64,7 +74,7 @@ public static class Cells
 
     /// <summary>The texts of the columns "step1" to "step7" that are there.</summary>
     public static List<string> Steps(this RowReader row) =>
-        [.. Enumerable.Range(1, MaxTutorialSteps).Select(i => row.Text($"step{i}")).Where(text => text.Length > 0)];
+        [.. TutorialSteps.Select(row.Name).Where(text => text.Length > 0)];
 
     /// <summary>The bonuses in the columns of the usual names, some with a prefix.</summary>
     public static List<ContentsFunctionData> Bonuses(this RowReader row, string prefix = "") =>

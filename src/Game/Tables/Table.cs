@@ -32,7 +32,7 @@ public abstract class Table<TRow> : TableBase where TRow : class
     protected Dictionary<TKey, TRow> IndexBy<TKey>(Func<TRow, TKey> key, bool log = false, IEnumerable<TRow>? rows = null)
         where TKey : notnull
     {
-        var index = new Dictionary<TKey, TRow>(_data.Count);
+        var index = new Dictionary<TKey, TRow>(rows is null ? _data.Count : 0);
         foreach (var row in rows ?? _data)
         {
             if (!index.TryAdd(key(row), row) && log)
@@ -47,7 +47,7 @@ public abstract class Table<TRow> : TableBase where TRow : class
     /// <summary>An index in which a second row of a key stops the load.</summary>
     protected Dictionary<TKey, TRow> IndexByUnique<TKey>(Func<TRow, TKey> key, IEnumerable<TRow>? rows = null) where TKey : notnull
     {
-        var index = new Dictionary<TKey, TRow>(_data.Count);
+        var index = new Dictionary<TKey, TRow>(rows is null ? _data.Count : 0);
         foreach (var row in rows ?? _data)
         {
             if (!index.TryAdd(key(row), row))

@@ -9,7 +9,7 @@ public abstract class TrackRow<TRow>(OrderedDictionary<int, long>? cost = null) 
     /// <summary>The bonuses of this step and all before it, where these add up.</summary>
     internal List<ContentsFunctionData> CumulativeBonuses { get; set; } = [];
 
-    private Dictionary<int, TRow> _track = [];
+    private Dictionary<int, TRow>? _track;
     private int _step;
 
     /// <summary>The row one step on; null after the last.</summary>
@@ -18,7 +18,7 @@ public abstract class TrackRow<TRow>(OrderedDictionary<int, long>? cost = null) 
     /// <summary>The row one step back; null before the first.</summary>
     public TRow? Before() => AtOffset(-1);
 
-    protected TRow? AtOffset(int offset) => _track.GetValueOrDefault(_step + offset);
+    protected TRow? AtOffset(int offset) => _track?.GetValueOrDefault(_step + offset);
 
     internal void PlaceOn(Dictionary<int, TRow> track, int step) => (_track, _step) = (track, step);
 }
