@@ -6,7 +6,7 @@ namespace Brimoth.Game.Tests;
 public sealed class GuildLeagueTests
 {
     private const int GroupMail = 42, AreaMail = 43, GradeMail = 44;
-    private const int ClosedText = 51583, NoMemberText = 51584;
+    private const int ClosedText = 51583, NoMemberText = 51584, TooLateText = 51589;
     private const int MarketId = 2;
     private const string Market = "BossPosition/2";
     private const double Unbeatable = 1e9;
@@ -83,6 +83,29 @@ public sealed class GuildLeagueTests
 
         Assert.True(game.Shows("TopMenu/Menu"));
         Assert.Equal((0, 3), (League.GetMyAreaHighScore(MarketId), game.Count(LeagueTicket)));
+    }
+
+    [Fact]
+    public void A_fight_begins_only_while_it_can_end_before_the_pause()
+    {
+        using var game = Open(static call => call.JoinGuild());
+        MoveTo(game, new TimeSpan(23, 48, 25));
+        game.Press(Market);
+        GuildBossSamples.Fight(game);
+        Assert.True(League.GetMyAreaHighScore(MarketId) > 0);
+        game.Press("BattleResultGuildBoss/AniRoot/Close");
+        game.Popup<PopupGuildBattleStart>();
+
+        MoveTo(game, new TimeSpan(23, 48, 25));
+        game.Press("StartButton/On");
+        MoveTo(game, new TimeSpan(23, 49, 0));
+        game.Press("BattleStart");
+        game.Press("StartButton/On");
+
+        Assert.Equal([Texts.Get(TooLateText), Texts.Get(TooLateText)], game.Toasts);
+        Assert.True(game.IsOpen<PopupGuildBattleStart>() && !game.IsOpen<PopupStageInfo_SkillSelect>());
+        game.Press("SweepButton", "SweepBtn");
+        Assert.Equal(1, game.Count(LeagueTicket));
     }
 
     [Fact]

@@ -681,6 +681,22 @@ public sealed class GuidePointerTests
         game.Until(() => game.Battle?._designWorld._worldMapType == DesignWorld.Data.WorldMapType.GuildBattle, "the league fight begins");
     }
 
+    [Theory]
+    [InlineData(49, "The league closes before")]
+    [InlineData(55, "results are being counted")]
+    public void The_way_to_the_league_ends_around_midnight_with_the_reason(int minute, string reason)
+    {
+        using var game = new HeadlessGame();
+        game.Now = game.Now.Date.AddHours(23).AddMinutes(minute);
+        var content = TableManager.Require<DesignGuideContents>()._data.Single(row => row.type == DesignGuideContents.Data.Type.Play_GuildBattle);
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(content.step));
+
+        FollowPointer(game);
+
+        Assert.Contains(reason, game.Toasts[^1]);
+        Assert.False(game.IsOpen<PopupGuideTutorial>() || game.IsOpen<PopupStageInfo_SkillSelect>());
+    }
+
     [Fact]
     public void A_new_player_is_led_to_a_second_hero_and_to_his_first_choice()
     {

@@ -4,7 +4,11 @@ namespace Brimoth;
 public sealed partial class GuildBattleManager
 {
     private const int ClosedText = 51583;
+    private const int TooLateText = 51589;
     private const int DefaultScoreSeconds = 60;
+
+    /// <summary>What a fight takes besides its own time: the way there, and the report at its end.</summary>
+    private const int SecondsAroundFight = 30;
 
     /// <summary>The call is on its way.</summary>
     public bool _reqGetGuildLeague;
@@ -42,6 +46,23 @@ public sealed partial class GuildBattleManager
         }
 
         return isClosed;
+    }
+
+    /// <summary>False when a fight would end in the pause, and not be counted; the player is then told.</summary>
+    public static bool CheckTimeFor(DesignStage.Data stage)
+    {
+        if (LockGuildLeague())
+        {
+            return false;
+        }
+
+        var isInTime = LeagueRules.IsOpen(Util.GetCurrentTime().AddSeconds(stage._victoryTime + SecondsAroundFight));
+        if (!isInTime)
+        {
+            InstanceMsg.AddMsg(TooLateText);
+        }
+
+        return isInTime;
     }
 
     /// <summary>What was fetched is in the old language: the next visit asks again.</summary>

@@ -142,6 +142,12 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
 
     private void StartBattle(UIButton button)
     {
+        if (World.Rules.Mode == WorldRules.ModeKind.GuildBattle && !GuildBattleManager.CheckTimeFor(_stage))
+        {
+            Close();
+            return;
+        }
+
         if (World._worldMapType != DesignWorld.Data.WorldMapType.WorldBoss)
         {
             GlobalMenu.LeaveFightFor(Enter);
