@@ -11,6 +11,10 @@ public sealed partial class MainScene
     /// <summary>After a login nothing covers his entrance. Later the player has asked for the screen that opens.</summary>
     private bool IsBossComing => IsFirstScene && _battle is { IsBossDue: true };
 
+    /// <summary>Nothing unasked covers what the player has to answer, or reads, after his login.</summary>
+    private static bool IsGreetingOpen => PopupManager.IsOpen<PopupEvent>() || PopupManager.IsOpen<PopupNameInput>()
+        || PopupManager.IsOpen<PopupMailGet>() || PopupManager.IsOpen<PopupOfflineReward>();
+
     /// <summary>Notices wait for the player to wake the game.</summary>
     private bool _hasUnseenNotices;
 
@@ -86,7 +90,7 @@ public sealed partial class MainScene
     private void NextNotice()
     {
         // New offers come before the fight, which waits for them.
-        if (IsBossComing && _noticeList.Count > 0 && !_noticeList.Contains(Notice.ShopNowOnly))
+        if (_noticeList.Count > 0 && (IsGreetingOpen || (IsBossComing && !_noticeList.Contains(Notice.ShopNowOnly))))
         {
             Invoke(NextNotice, BossPollSeconds);
             return;

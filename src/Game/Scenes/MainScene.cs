@@ -135,10 +135,10 @@ public sealed partial class MainScene : SceneBase
         }
     }
 
-    /// <summary>Who leaves before the boss has come reads it elsewhere.</summary>
+    /// <summary>It comes after the other notices. Who leaves before the boss has come reads it elsewhere.</summary>
     private static void TellTimeAway()
     {
-        if (Current is null or { IsBossComing: true } || SceneDirector.Instance.IsChangeScene())
+        if (Current is null or { IsBossComing: true } or { _noticeList.Count: > 0 } || IsGreetingOpen || SceneDirector.Instance.IsChangeScene())
         {
             SceneDirector.Instance.Invoke(TellTimeAway, BossPollSeconds);
             return;

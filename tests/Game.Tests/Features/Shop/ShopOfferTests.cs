@@ -207,6 +207,28 @@ public sealed class ShopOfferTests
         Assert.Equal(comes, game.IsOpen<PopupShopProductPopup>());
     }
 
+    /// <summary>Nobody has asked for them, so none may cover another.</summary>
+    [Fact]
+    public void After_a_login_the_question_for_a_name_the_time_away_and_the_offer_come_one_after_another()
+    {
+        using var game = AtLevel(NameRules.RequiredFromLevel);
+        game.LogInAgain(away: TimeSpan.FromDays(1));
+
+        Assert.Equal((true, false, false), Greetings());
+        game.Press("NameInput/OK");
+        Assert.Equal((false, true, false), Greetings());
+        game.Press("OfflineReward/Close");
+        Assert.Equal((false, false, true), Greetings());
+        game.Back();
+        Assert.Equal((false, false, false), Greetings());
+
+        (bool Name, bool TimeAway, bool Offer) Greetings()
+        {
+            game.Wait(3);
+            return (game.IsOpen<PopupNameInput>(), game.IsOpen<PopupOfflineReward>(), game.IsOpen<PopupShopProductPopup>());
+        }
+    }
+
     [Fact]
     public void Whoever_claims_in_haste_what_he_earned_while_away_buys_no_offer()
     {
