@@ -6,6 +6,7 @@ public sealed class KeepMarkScreenTests
 {
     private const int FirstMaterial = 221;
     private const int PlusRateText = 821010;
+    private const int NothingToEnchantText = 821020;
 
     [Fact]
     public void Levelling_all_is_one_request_and_leaves_locked_marks_alone()
@@ -20,6 +21,14 @@ public sealed class KeepMarkScreenTests
         game.Press("OK");
         Assert.True(game.Shows("4/Open"));
         AssertServerAgrees(game);
+    }
+
+    [Fact]
+    public void Where_no_mark_can_be_enchanted_the_button_for_all_says_so()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        CollectionSamples.Open(game, Filter.KeepMark, "LevelUpAll");
+        Assert.Contains(Texts.Get(NothingToEnchantText), game.Toasts);
     }
 
     [Fact]

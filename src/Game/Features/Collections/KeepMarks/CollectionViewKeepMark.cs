@@ -6,6 +6,7 @@ namespace Brimoth;
 public sealed class CollectionViewKeepMark : CollectionViewBase
 {
     private const float LEVELUPALL_RESULT_TIME = 0.1f;
+    private const int NothingToEnchantText = 821020;
 
     private readonly OrderedDictionary<int, CompKeepMark> _compList = [];
 
@@ -32,7 +33,7 @@ public sealed class CollectionViewKeepMark : CollectionViewBase
             row.UpdateView();
         }
 
-        Node.Require<PriceButton>("LevelUpAll").ShowPlain(isReady: Marks.IsNew());
+        Node.Require<PriceButton>("LevelUpAll").ShowPlain(isReady: Marks.IsNew(), Texts.Get(NothingToEnchantText));
     }
 
     public override void UpdateItem() => UpdateView();
