@@ -15,6 +15,7 @@ public static partial class Texts
     public const int AlreadyOwned = 46152;
     public const int AlreadyInUse = 46113;
     public const int AlreadyTaken = 46182;
+    public const int NothingToClaim = 823002;
     public const int TopLevel = 20838;
     public const int TreasuresFull = 46175;
     public const int SoulStonesFull = 55756;

@@ -12,6 +12,7 @@ public sealed class EquipmentDetailPanel : Component
     private const int NotOwnedToWearText = 46114;
     private const int EnchantLevelText = 820001;
     private const int FromAltarLevelText = 830501;
+    private const int NotToSplitText = 820013;
     private const float WaitingAlpha = 0.65f;
 
     /// <summary>The small buttons, for what is owned.</summary>
@@ -154,7 +155,7 @@ public sealed class EquipmentDetailPanel : Component
         Node.Require<WearButton>("Buttons/EquipBtn").Show(Manager.IsEquip(ItemId), IsOwned);
         Node.SetActive("Buttons/EquipBtn/New", Manager.IsBetterThanWorn(_row));
         Node.SetActive("GradeUpBtn/New", Manager.IsReadyToUpgrade(_row));
-        Node.Require<PriceButton>("DivideBtn").ShowPlain(canSplit);
+        Node.Require<PriceButton>("DivideBtn").ShowPlain(canSplit, Texts.Get(NotToSplitText));
         Node.SetOn("GradeLockBtn", IsOwned && Manager.IsGradeLocked(ItemId));
     }
 

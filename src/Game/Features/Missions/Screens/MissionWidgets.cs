@@ -3,8 +3,6 @@ namespace Brimoth;
 /// <summary>What the mission screens show alike.</summary>
 public static class MissionWidgets
 {
-    private const int NothingToClaimText = 823002;
-
     /// <summary>A goal in the words and the number format of its criteria.</summary>
     public static void ShowGoal(this GoalRow row, CriteriaData criteria, long value, ItemReward reward)
     {
@@ -24,7 +22,7 @@ public static class MissionWidgets
         }
         else
         {
-            button.ShowOff(Texts.Get(NothingToClaimText));
+            button.ShowOff(Texts.Get(Texts.NothingToClaim));
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class PopupWorldEventBoss_DealReward : PopupBase
         Fill("ScrollView1", [.. pages[_curPage - 1]]);
         Fill("ScrollView2", GoalsOf(DealType.Accumulate));
         Node.Require<Pager>("Page").Show(_curPage, pages.Count, TurnTo);
-        Node.Require<PriceButton>("GetAll").ShowPlain(IsAllGet());
+        Node.Require<PriceButton>("GetAll").ShowPlain(IsAllGet(), Texts.Get(Texts.NothingToClaim));
     }
 
     public override bool Message(UIButton btn)
