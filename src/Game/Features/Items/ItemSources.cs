@@ -12,6 +12,9 @@ public static class ItemSources
     private const int TimeText = 50709;
     private const int SummonsText = 50710;
     private const int MissionsText = 50711;
+    private const int CopiesText = 50712;
+    private const int LevelsText = 50713;
+    private const int EventsText = 50714;
 
     /// <summary>So many can be read in two lines.</summary>
     private const int MaxWorlds = 3;
@@ -19,8 +22,8 @@ public static class ItemSources
     /// <summary>The way to other screens is open: no fight that ends, and no other map.</summary>
     private static bool HasMenus => MainScene.CurrentBattle is { } battle && GlobalMenu.HasMenus(battle._designWorld);
 
-    /// <summary>Missions pay a little of most things, and count for what comes from nowhere else.</summary>
-    public static List<Source> Find(int itemId) => FindPlaces(itemId).ToList() is { Count: > 0 } places ? places : [.. FindMissions(itemId)];
+    /// <summary>Levels, missions and events pay a little of most things, and count for what comes from nowhere else.</summary>
+    public static List<Source> Find(int itemId) => FindPlaces(itemId).ToList() is { Count: > 0 } places ? places : [.. FindPrizes(itemId)];
 
     /// <summary>The places to visit are links, each with its index. Empty without any source.</summary>
     public static string Describe(List<Source> sources) => sources.Count == 0
@@ -42,7 +45,7 @@ public static class ItemSources
         }
 
         foreach (var world in TableManager.Require<DesignWorld>()._data
-            .Where(world => !world.IsNormalWorld() && world._majorReward.Intersect(kinds).Any()).Take(MaxWorlds))
+            .Where(world => !world.IsNormalWorld() && RewardsOf(world).Intersect(kinds).Any()).Take(MaxWorlds))
         {
             yield return new(world._name, WayTo(world));
         }
@@ -58,20 +61,44 @@ public static class ItemSources
             yield return new(SummonsText, WayTo(offer));
         }
 
+        if (IsMadeOfCopies(itemId))
+        {
+            yield return new(CopiesText);
+        }
+
         if (AutoCurrency.IsMoveShop(itemId, out _, out _))
         {
             yield return new(ShopText, HasMenus ? () => AutoCurrency.MoveShop(itemId) : null);
         }
     }
 
-    private static IEnumerable<Source> FindMissions(int itemId)
+    private static IEnumerable<Source> FindPrizes(int itemId)
     {
         var kinds = KindsOf(itemId);
+        if (TableManager.Require<DesignTeamLevel>()._data.Exists(level => level._rewardItemType.Contains(itemId)))
+        {
+            yield return new(LevelsText);
+        }
+
         if (TableManager.Require<DesignAchievement>()._data.Exists(mission => kinds.Contains(mission._rewardItemType)))
         {
             yield return new(MissionsText, WayTo(true, static () => PopupManager.Open<PopupAchievement>().InitPopup()));
         }
+
+        if (TableManager.Require<DesignFestivalBoardList>()._data.Exists(cell => cell.rewardItemId == itemId))
+        {
+            yield return new(EventsText, WayTo(true, static () => PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.normal)));
+        }
     }
+
+    /// <summary>What its banner promises, and what it pays for damage.</summary>
+    private static IEnumerable<int> RewardsOf(DesignWorld.Data world) =>
+        world._majorReward.Concat(DealRules.GetRewards(world._id).Select(static deal => deal.rewardItemType));
+
+    /// <summary>Several of the grade below make one.</summary>
+    private static bool IsMadeOfCopies(int itemId) =>
+        TableManager.Require<DesignEquipment>().FindDataFromItemId(itemId)?.GetNext(-1)?._needUpgradeCount > 0
+            || TableManager.Require<DesignSoulStone>().GetData(itemId)?.grade > 1;
 
     /// <summary>The free kind of a currency is found, and the paid one is what a price names.</summary>
     private static int[] KindsOf(int itemId) => [itemId, DesignItem.GetPartner(itemId) ?? itemId];

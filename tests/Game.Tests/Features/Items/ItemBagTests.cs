@@ -3,6 +3,7 @@ namespace Brimoth.Game.Tests;
 public sealed class ItemBagTests
 {
     private const int PlainSword = 1106;
+    private const int FestivalCrown = 1502;
     private const int SoulStone = 3001;
 
     [Fact]
@@ -30,6 +31,8 @@ public sealed class ItemBagTests
     [InlineData(NightLight, "Town")]
     [InlineData(BossTicket, "ShopNeedProduct")]
     [InlineData(Lanterns, "Achievement")]
+    [InlineData(ArtifactTicket, "WorldBossSelect")]
+    [InlineData(FestivalCrown, "Event")]
     [InlineData(PlainSword, "Shop")]
     [InlineData(SoulStone, "Collection")]
     public void An_item_that_drops_at_no_stage_leads_to_its_first_other_source(int itemId, string screen)
@@ -39,6 +42,14 @@ public sealed class ItemBagTests
         game.Press("WithPlace/Visit");
         game.Until(() => PopupManager.Instance.IsOpenPopup(screen), "its screen opens");
         Assert.False(game.IsOpen<PopupItemInfoNormal>());
+    }
+
+    [Fact]
+    public void Every_item_that_can_still_be_had_names_a_place()
+    {
+        using var game = new HeadlessGame();
+        var scrolls = TableManager.Require<DesignGameConfig>()._exchangeExpItem.Select(static scroll => scroll.Item);
+        Assert.Equal(scrolls, TableManager.Require<DesignItem>()._data.Select(static item => item._id).Where(id => ItemSources.Find(id).Count == 0));
     }
 
     [Fact]
