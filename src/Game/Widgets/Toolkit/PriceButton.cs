@@ -130,7 +130,12 @@ public sealed class PriceButton : Component, ICurrencyWidget
         Node.Require<UIButton>().SetFace(PlateImage);
     }
 
-    public void ShowMax() => ShowEnd(Texts.Max);
+    /// <param name="reason">The toast that answers a press.</param>
+    public void ShowMax(string reason = "")
+    {
+        ShowEnd(Texts.Max);
+        _refusal = reason;
+    }
 
     public void ShowSoldOut() => ShowEnd(Texts.SoldOut);
 

@@ -46,6 +46,7 @@ public sealed class CollectionViewStone : CollectionViewBase
         var next = PowerStoneRules.GetNext(Stones.GetLevel);
         Kinds.ForEach(kind => ShowStone(kind, isNext: kind == next));
         Node.SetActive("AllAtTop", next is null);
+        Node.ShowOnly(next is null ? "Material/Note/AllAtTop" : "Material/Note/Growing");
         if (Node.SetActive("Next", next is not null))
         {
             Node.SetIcon("Next/Icon", next!._sprite);
@@ -88,16 +89,16 @@ public sealed class CollectionViewStone : CollectionViewBase
     {
         var button = Node.Require<PriceButton>($"Material/Grid/{slot}");
         var step = Stones.GetPowerStoneMaterial(slot)?._step ?? 0;
-        button.Node.SetText("Steps/Count", $"{step}/{TableManager.Require<DesignPowerStoneMaterial>().GetStepCount(slot)}");
-        if (next is not null && PowerStoneRules.GetStepPrice(slot, step) is { } price)
+        var price = next is null ? null : PowerStoneRules.GetStepPrice(slot, step);
+        if (button.Node.SetActive("Steps", price is not null))
         {
+            button.Node.SetText("Steps/Count", $"{step}/{TableManager.Require<DesignPowerStoneMaterial>().GetStepCount(slot)}");
             button.Caption = Texts.Format(SlotText, slot);
-            button.Show(price);
+            button.Show(price!);
         }
         else
         {
-            button.Caption = Texts.Get(Texts.Max);
-            button.ShowOff(Texts.Get(next is null ? AllAtTopText : SlotAtTopText));
+            button.ShowMax(Texts.Get(next is null ? AllAtTopText : SlotAtTopText));
         }
 
         button.Node.SetActive("New", button.IsReady);
