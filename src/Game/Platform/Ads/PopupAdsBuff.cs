@@ -51,10 +51,10 @@ public sealed class PopupAdsBuff : PopupBase
         row.OnClick("AdsBtn", () => Watch(row.Name, design._id));
         ShowLevel(row, design, buff?._viewCount ?? 0);
 
-        var waitMinutes = AdsBuffRules.GetWaitMinutes(design, buff);
         var hasUse = CUser.HasUseFor(design._contentsFunctionData[0].GetDesign()!);
+        var waitMinutes = hasUse ? AdsBuffRules.GetWaitMinutes(design, buff) : 0;
         row.SetActive("AdsBtn", waitMinutes == 0 && hasUse);
-        row.SetActive("NoUse", waitMinutes == 0 && !hasUse);
+        row.SetActive("NoUse", !hasUse);
         row.SetActive("On", buff is { _buffRemainTimeSeconds: > 0 });
         if (buff is not null)
         {
