@@ -129,6 +129,7 @@ public sealed class PopupCollection : PopupBase
         Filter.Treasure =>
             [.. TableManager.Require<DesignTreasurePrice>()._needTypeList, .. TableManager.Require<DesignTreasureLevel>()._needTypeList],
         Filter.Stone => TableManager.Require<DesignPowerStoneMaterial>()._needTypeList,
+        Filter.Pet => [ItemIds.Gold, .. TableManager.Require<DesignPetLevel>()._needTypeList],
         _ => [],
     };
 

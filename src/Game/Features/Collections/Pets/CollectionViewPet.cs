@@ -25,11 +25,7 @@ public sealed class CollectionViewPet : CollectionViewBase
         });
     }
 
-    public override void EnterView()
-    {
-        Currencies.Show([ItemIds.Gold, .. TableManager.Require<DesignPetLevel>()._needTypeList]);
-        GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Open_pet);
-    }
+    public override void EnterView() => GuideContentsManager.Instance.CompleteState(DesignGuideContents.Data.Type.Open_pet);
 
     public override void ExitView()
     {
