@@ -15,8 +15,6 @@ public sealed class RowReader : IDisposable
     private const string RootName = "Root";
 
     private readonly XmlReader _xml;
-    private readonly List<int> _items = [];
-    private readonly List<long> _amounts = [];
     private char[] _cell = new char[256];
 
     public RowReader(string table, Stream document)
@@ -82,14 +80,10 @@ public sealed class RowReader : IDisposable
 
     public bool Has(string column) => !Find(column).IsAbsent;
 
-    public string Text(string column) => UtilXml.GetAttrVal_S(FindText(column));
+    public string Text(string column) => UtilXml.GetAttrVal_S(Find(column));
 
     /// <summary>A text that stands in many rows: they share one string.</summary>
-    public string Name(string column)
-    {
-        var length = Find(column).Text.Length;
-        return _xml.NameTable.Add(_cell, 0, length);
-    }
+    public string Name(string column) => _xml.NameTable.Add(Text(column));
 
     public int Int(string column, int absent = 0) =>
         Find(column) is { IsAbsent: false } cell ? Parse(column, cell, static number => UtilXml.GetAttrVal_I(number, 0)) : absent;
@@ -110,7 +104,7 @@ public sealed class RowReader : IDisposable
     public double Double(string column) => Parse(column, FindReal(column), UtilXml.GetAttrVal_D);
 
     /// <summary>"r,g,b" with 0 to 255 each; white when absent or empty.</summary>
-    public Color Color(string column) => Parse(column, FindText(column), UtilXml.GetColor);
+    public Color Color(string column) => Parse(column, Find(column), UtilXml.GetColor);
 
     /// <summary>"yyyy-MM-dd HH:mm"; anything else gives the default.</summary>
     public DateTime Date(string column, DateTime absent) => UtilXml.GetAttrVal_DateTime(Find(column).Text, absent);
@@ -169,14 +163,6 @@ public sealed class RowReader : IDisposable
         return [.. Texts(texture).Select((name, i) => new TextureData { _folder = SharedOrOwn(folder, folders, i), _texture = name })];
     }
 
-    /// <summary>Items and how many of each, in lists that the next call fills anew.</summary>
-    internal (List<int> Items, List<long> Amounts) Amounts(string items, string amounts)
-    {
-        _items.Clear();
-        _amounts.Clear();
-        return (List(items, UtilXml.ParseRounded<int>, _items), List(amounts, UtilXml.ParseRounded<long>, _amounts));
-    }
-
     /// <summary>
     /// One stat bonus for each piece of the type column. The other columns named must be present and at least as long;
     /// without value column the values are 0.
@@ -209,16 +195,7 @@ public sealed class RowReader : IDisposable
 
     // ---- Parsing
 
-    /// <summary>Null when the column is absent.</summary>
-    private string? FindText(string column)
-    {
-        Watch?.Invoke(column, false);
-        return _xml.GetAttribute(column);
-    }
-
-    /// <summary>
-    /// The same without a string, for numbers, which are most of the cells. What it gives lasts until the next cell is asked for.
-    /// </summary>
+    /// <summary>No string, since most cells are numbers: the characters last until the next cell is asked for.</summary>
     private Cell Find(string column)
     {
         Watch?.Invoke(column, false);
@@ -227,6 +204,7 @@ public sealed class RowReader : IDisposable
             return default;
         }
 
+        // A character that takes two places isn't split, so a full buffer may have one left.
         var length = _xml.ReadValueChunk(_cell, 0, _cell.Length);
         while (length >= _cell.Length - 1)
         {
@@ -256,10 +234,10 @@ public sealed class RowReader : IDisposable
         return list.Count >= count ? list : throw Error(column, $"has {list.Count} entries and needs {count}.");
     }
 
-    private List<T> List<T>(string column, Func<ReadOnlySpan<char>, T> parse, List<T>? list = null)
+    private List<T> List<T>(string column, Func<ReadOnlySpan<char>, T> parse)
     {
         var pieces = Pieces(column);
-        list ??= new List<T>(pieces.Count);
+        var list = new List<T>(pieces.Count);
         while (pieces.Next())
         {
             list.Add(Parse(column, pieces.Current, parse));

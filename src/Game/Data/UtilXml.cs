@@ -3,16 +3,16 @@ using System.Numerics;
 
 namespace Brimoth;
 
-/// <summary>Parses the cell formats that all tables share. Null is an absent cell; a malformed one throws.</summary>
+/// <summary>Parses the cell formats that all tables share. A malformed cell throws.</summary>
 public static class UtilXml
 {
     private const NumberStyles IntegerStyle = NumberStyles.Integer;
     private const NumberStyles DecimalStyle = IntegerStyle | NumberStyles.AllowDecimalPoint;
     private const NumberStyles RealStyle = DecimalStyle | NumberStyles.AllowExponent;
 
-    public static string GetAttrVal_S(string? cell) => cell ?? "";
+    public static string GetAttrVal_S(Cell cell) => cell.Text.ToString();
 
-    public static string[]? GetAttrVal_S_Split(string? cell) => cell is null ? null : Split(cell);
+    public static string[]? GetAttrVal_S_Split(Cell cell) => cell.IsAbsent ? null : Split(cell.Text.ToString());
 
     public static int GetAttrVal_I(Cell cell, int absent) => cell.IsAbsent ? absent : ParseInteger<int>(cell.Text);
 
@@ -25,7 +25,7 @@ public static class UtilXml
     public static double GetAttrVal_D(Cell cell) => cell.IsAbsent ? 1 : ParseReal(cell.Text);
 
     /// <summary>"r,g,b" with 0 to 255 each; white when absent or empty.</summary>
-    public static Color GetColor(string? cell) => GetAttrVal_S_Split(cell) switch
+    public static Color GetColor(Cell cell) => GetAttrVal_S_Split(cell) switch
     {
         null or [] => Color.White,
         [var red, var green, var blue, ..] => Util.GetColor(ParseInteger<int>(red), ParseInteger<int>(green), ParseInteger<int>(blue)),

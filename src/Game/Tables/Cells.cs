@@ -17,7 +17,7 @@ public static class Cells
     public static OrderedDictionary<int, long> Cost(
         this RowReader row, string items = "needItemType", string amounts = "needItemValue", Func<int, int, string>? mismatchMessage = null)
     {
-        var (ids, counts) = row.Amounts(items, amounts);
+        var (ids, counts) = (row.Ints(items), row.Longs(amounts));
         if (ids.Count != counts.Count)
         {
             throw mismatchMessage is null
@@ -40,7 +40,7 @@ public static class Cells
     /// <summary>One line for each item; lists of unequal length stop the load.</summary>
     public static List<ItemReward> Rewards(this RowReader row, string items, string amounts, Func<int, int, string>? mismatchMessage = null)
     {
-        var (ids, counts) = row.Amounts(items, amounts);
+        var (ids, counts) = (row.Ints(items), row.Longs(amounts));
         if (ids.Count != counts.Count)
         {
             throw row.Error(items, mismatchMessage?.Invoke(ids.Count, counts.Count)
