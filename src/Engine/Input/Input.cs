@@ -38,7 +38,11 @@ public sealed class Input(App app)
     /// The player still sees an earlier frame than the last one, so new presses are no clicks: what he presses may be gone, and what has
     /// taken its place he doesn't know yet. Only the button that he has just pressed he may press again.
     /// </summary>
-    public bool IsBehind { get; set; }
+    public bool IsBehind
+    {
+        get => Filter.IsBehind;
+        set => Filter.IsBehind = value;
+    }
 
     /// <summary>The player sees nothing of the game, so all new presses are dropped.</summary>
     public bool IsCovered { get; set; }
@@ -306,7 +310,8 @@ public sealed class Input(App app)
         var isClick = touch.Pressed.Alive() && touch.Pressed.ActiveInHierarchy && touch.Pressed == touch.Hovered
             && !touch.IsClickDropped && !touch.OnlyScrolls
             && button is not ({ IsEnabled: false } or { IsDestroyed: true });
-        touch.IsMissed = !(isClick && button is not null) && !touch.IsClickDropped && !touch.IsDragging;
+        touch.IsTaken = isClick && button is not null;
+        touch.IsMissed = !touch.IsTaken && !touch.IsClickDropped && !touch.IsDragging;
         if (isClick)
         {
             ForEach(touch.Pressed, static c =>

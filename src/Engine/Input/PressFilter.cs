@@ -25,8 +25,36 @@ public sealed class PressFilter
 
     private double _lastPressTime = double.NegativeInfinity;
 
+    /// <summary>The time of the frame that the player sees.</summary>
+    private double _shownAt;
+
+    /// <summary>What came up in this time was seen only at its end: the picture was late.</summary>
+    private (double From, double Until) _late;
+
     /// <summary>The last press that was not dropped.</summary>
     private (Target Target, Vector2 Position, double Time) _taken = (default, default, double.NegativeInfinity);
+
+    /// <inheritdoc cref="Input.IsBehind"/>
+    internal bool IsBehind
+    {
+        get;
+        set
+        {
+            if (!value)
+            {
+                _late = field ? (_shownAt, Time.RealNow) : _late;
+                _shownAt = Time.RealNow;
+            }
+
+            field = value;
+        }
+    }
+
+    /// <summary>The player still sees what the button meant before.</summary>
+    public bool HasChangedUnseen(UIButton button) => IsBehind && button.Node.Get<Collider>()!.RenewedAt > _shownAt;
+
+    /// <summary>When the player could see what came up at that time.</summary>
+    internal double SeenAt(double time) => time > _late.From && time <= _late.Until ? _late.Until : time;
 
     /// <summary>
     /// What was pressed last has passed the press on to this button, and makes way for it: a press that follows there at once is meant.
@@ -64,7 +92,7 @@ public sealed class PressFilter
         var area = node.Get<Collider>()!;
         if (button.IsHarmless && area.CoversFrame)
         {
-            return Time.RealNow - area.EnabledAt >= SurfaceSeconds;
+            return Time.RealNow - SeenAt(area.EnabledAt) >= SurfaceSeconds;
         }
 
         var isBusy = Time.RealNow - _lastPressTime < ReactionSeconds;
@@ -79,7 +107,7 @@ public sealed class PressFilter
         var hasMovedThere = Vector2.Distance(position, _taken.Position) > Input.DragDistance;
 
         // The last press hit something else, which hid it until then.
-        return hasMovedThere || IsTakenLast(area) ? double.NegativeInfinity : Math.Max(_taken.Time, area.EnabledAt);
+        return hasMovedThere || IsTakenLast(area) ? double.NegativeInfinity : Math.Max(_taken.Time, SeenAt(area.EnabledAt));
     }
 
     private bool IsTakenLast(Collider area) => TargetOf(area.Node) == _taken.Target && area.RenewedAt <= _taken.Time;

@@ -30,6 +30,9 @@ public sealed class Touch
     /// <summary>The press was meant for something else, or became it, such as a hold or a long press: no click follows its release.</summary>
     public bool IsClickDropped { get; set; }
 
+    /// <summary>It has ended as the click of a button.</summary>
+    public bool IsTaken { get; internal set; }
+
     /// <summary>It was a tap, and no button has got it.</summary>
     public bool IsMissed { get; internal set; }
 

@@ -17,5 +17,5 @@ public sealed class ReadingTime : Component
     protected internal override void OnEnable() => (_start, _isOver) = (Time.RealNow, false);
 
     /// <param name="isBusy">The player has pressed a moment ago.</param>
-    internal bool IsOver(bool isBusy) => _isOver |= !isBusy && Time.RealNow - _start >= Seconds;
+    internal bool IsOver(bool isBusy) => _isOver |= !isBusy && Time.RealNow - App.Input.Filter.SeenAt(_start) >= Seconds;
 }

@@ -83,6 +83,42 @@ public sealed class HudTests
         Assert.Equal(!isCovered, game.IsOpen<PopupShop>());
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(60)]
+    public void Who_presses_again_before_he_sees_what_he_has_opened_does_not_close_it(int framesPerSecond)
+    {
+        using var game = new HeadlessGame(new HarnessOptions { FramesPerSecond = framesPerSecond });
+        var (input, button) = (game.App.Input, game.Driver.PointOf(game.Find("Menu/Shop")));
+        input.IsBehind = false;
+        game.Driver.Tap(button);
+        game.Step();
+        input.IsBehind = true;
+        game.Wait(0.6f);
+        game.Driver.Tap(button);
+        game.Wait(0.4f);
+        input.IsBehind = false;
+        game.Driver.Tap(button);
+        game.Wait(1);
+        Assert.True(game.IsOpen<PopupShop>());
+
+        game.Driver.Tap(button);
+        game.Settle();
+        Assert.False(game.IsOpen<PopupShop>());
+    }
+
+    [Fact]
+    public void A_drag_does_not_take_back_the_press_on_a_late_picture()
+    {
+        using var game = new HeadlessGame();
+        game.App.Input.IsBehind = true;
+        game.Driver.Tap(game.Driver.PointOf(game.Find("Menu/Shop")));
+        game.Driver.Drag("Menu/Shop", new Vector2(0, 60));
+        game.App.Input.IsBehind = false;
+        game.Step(2);
+        Assert.True(game.IsOpen<PopupShop>());
+    }
+
     [Fact]
     public void The_further_currencies_close_by_themselves_and_the_arrow_opens_them_for_the_whole_time_again()
     {

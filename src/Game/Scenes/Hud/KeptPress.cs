@@ -15,7 +15,12 @@ public sealed class KeptPress : KeptService<KeptPress>
     private const double DoubleClickSeconds = 0.5;
 
     private (Vector2 Position, double Time) _last = (default, double.NegativeInfinity);
-    private bool _isKept;
+
+    /// <summary>The last press may have to wait for its button, if it becomes a tap.</summary>
+    private bool _mayWait;
+
+    /// <summary>The tap that waits for its button.</summary>
+    private (Vector2 Position, double Time)? _kept;
 
     private bool AreButtonsInReach => !App.Input.IsBehind && !SceneDirector.Instance.IsChangeScene() && !PopupManager.IsOpen<PopupLock>();
 
@@ -25,24 +30,35 @@ public sealed class KeptPress : KeptService<KeptPress>
         {
             if (touch.Phase == TouchPhase.Began)
             {
-                var isDouble = Time.RealNow - _last.Time < DoubleClickSeconds
-                    && Vector2.Distance(touch.Position, _last.Position) <= Input.DragDistance;
+                _mayWait = !IsRepeated(touch) && MayWait(touch);
                 _last = (touch.Position, Time.RealNow);
-                _isKept = isDouble ? _isKept
-                    : GlobalMenu.FindButton(touch.Position) is not null || (!AreButtonsInReach && !AutoStageMove.IsScreenOpen);
             }
-
-            _isKept &= touch.Phase != TouchPhase.Ended || touch.IsMissed;
+            else if (touch.IsTaken)
+            {
+                _kept = null;
+            }
+            else if (touch.IsMissed && _mayWait)
+            {
+                _kept = _last;
+            }
         }
 
-        if (_isKept && App.Input.Touches.Count == 0 && AreButtonsInReach)
+        if (_kept is { } press && App.Input.Touches.Count == 0 && AreButtonsInReach)
         {
-            _isKept = false;
-            if (Time.RealNow - _last.Time < KeepSeconds && GlobalMenu.FindButton(_last.Position) is { } button)
+            _kept = null;
+            if (Time.RealNow - press.Time < KeepSeconds && GlobalMenu.FindButton(press.Position) is { } button)
             {
-                App.Input.Filter.TakeLate(button, _last.Position, _last.Time);
+                App.Input.Filter.TakeLate(button, press.Position, press.Time);
                 button.ClickFirst();
             }
         }
     }
+
+    private bool IsRepeated(Touch touch) =>
+        Time.RealNow - _last.Time < DoubleClickSeconds && Vector2.Distance(touch.Position, _last.Position) <= Input.DragDistance;
+
+    /// <summary>What the button has begun to mean is not pressed before it is seen: the last press has done already what this one is for.</summary>
+    private bool MayWait(Touch touch) => GlobalMenu.FindButton(touch.Position) is { } button
+        ? !App.Input.Filter.HasChangedUnseen(button)
+        : !AreButtonsInReach && !AutoStageMove.IsScreenOpen;
 }
