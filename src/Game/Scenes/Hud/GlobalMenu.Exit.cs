@@ -27,7 +27,8 @@ public sealed partial class GlobalMenu
     /// <summary>Goes to another place at once, or after the question when a fight would be given up for it.</summary>
     public static void LeaveFightFor(Action go)
     {
-        if (MainScene.CurrentBattle is { HasBegun: true, _battlePlay: not BattleData.BattlePlay.End } battle && !HasMenus(battle._designWorld))
+        if (MainScene.CurrentBattle is { HasBegun: true, IsOver: false, _battlePlay: not BattleData.BattlePlay.End } battle
+            && !HasMenus(battle._designWorld))
         {
             AskBattleExit(go);
         }

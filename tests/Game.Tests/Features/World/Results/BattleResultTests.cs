@@ -251,7 +251,8 @@ public sealed class BattleResultTests
         }
         else
         {
-            game.EnterStage(2);
+            GlobalMenu.LeaveFightFor(() => game.EnterStage(2));
+            Assert.Equal(2, game.Battle!._designStage._id);
         }
 
         Assert.True(game.OnServer(call => call.Stages.IsClear(stage._worldId, stage._stage)));
