@@ -23,7 +23,7 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         Node.Require<StagePicture>("AniRoot/StageImage").Show(next);
         ShowRewards(firstRewards, next.GetDesignWorld()!, treasureRoom);
         PlayAndClose();
-        if (StageManager.Instance.IsAutoNextStageOn(_battleData._designWorld))
+        if (GoesOnTo(next) && StageManager.Instance.IsAutoNextStageOn(_battleData._designWorld))
         {
             Node.Require<ClipPlayer>().Playing!.Speed = AutoAdvanceSpeed;
         }
@@ -31,9 +31,11 @@ public sealed class PopupBattleResultFieldBoss : PopupResultBase
         PopupLock.Show(LockSeconds);
     }
 
-    private string DescribeWay(DesignStage.Data next) => next == _designStage ? Texts.Get(EndsText)
-        : WorldEntry.IsTooWeakFor(next) ? Texts.Format(BarredText, StagePower.DescribeMissing(next))
-        : Texts.Get(GoesOnText);
+    private bool GoesOnTo(DesignStage.Data next) => next != _designStage && !WorldEntry.IsTooWeakFor(next);
+
+    private string DescribeWay(DesignStage.Data next) => GoesOnTo(next) ? Texts.Get(GoesOnText)
+        : next == _designStage ? Texts.Get(EndsText)
+        : Texts.Format(BarredText, StagePower.DescribeMissing(next));
 
     protected override void Next() => AutoStageMove.Instance.After(_battleData, isWin: true);
 

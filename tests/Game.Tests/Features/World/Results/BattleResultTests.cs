@@ -325,31 +325,28 @@ public sealed class BattleResultTests
         Assert.Equal(owned + count, game.Count(itemId));
     }
 
+    /// <summary>It takes a reader's time, unless it goes on by itself.</summary>
     [Theory]
-    [InlineData(1, "Next, with ")]
-    [InlineData(5, "The road goes on to")]
-    public void After_a_field_boss_the_road_goes_on_only_for_who_is_strong_enough(double strength, string heading)
+    [InlineData(1, false, "Next, with ", 9)]
+    [InlineData(1, true, "Next, with ", 9)]
+    [InlineData(5, false, "The road goes on to", 9)]
+    [InlineData(5, true, "The road goes on to", 4)]
+    public void After_a_field_boss_the_road_goes_on_only_for_who_is_strong_enough(double strength, bool isAuto, string heading, int seconds)
     {
         using var game = SampleBattle.Start(FieldBossStage, strength);
+        if (isAuto)
+        {
+            game.Press("AutoNextStage/Off");
+        }
+
         WebConnector.Add<WWWBattleStageBoss>().Send(static req => (req._worldId, req._stage) = (1, FieldBossStage));
 
         game.Popup<PopupBattleResultFieldBoss>();
 
         Assert.StartsWith(heading, game.Text("AniRoot/Heading"), StringComparison.Ordinal);
-        game.Wait(9);
+        game.Wait(seconds);
         Assert.True(game.IsOpen<PopupBattleResultFieldBoss>());
-    }
-
-    [Fact]
-    public void Auto_advance_leaves_a_field_boss_sooner_than_a_reader_would()
-    {
-        using var game = SampleBattle.Start(FieldBossStage, strength: 5);
-        game.Press("AutoNextStage/Off");
-        WebConnector.Add<WWWBattleStageBoss>().Send(static req => (req._worldId, req._stage) = (1, FieldBossStage));
-
-        game.Popup<PopupBattleResultFieldBoss>();
-
-        game.Until(() => SceneDirector.Instance.IsChangeScene(), "the road goes on", seconds: 6);
+        game.Until(() => !game.IsOpen<PopupBattleResultFieldBoss>(), "it closes by itself", seconds: 2);
     }
 
     [Fact]
