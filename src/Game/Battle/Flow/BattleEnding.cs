@@ -67,11 +67,6 @@ public sealed class BattleEnding : Component
             return;
         }
 
-        if (!_battle.IsFarming)
-        {
-            StageManager.Instance.NoteLoss(Stage._id, _battle.HasIdleSkills);
-        }
-
         var rule = _battle.Rules.HeroDeath;
         var revives = rule == HeroDeathRule.ByGoal && (!HasGoal || _battle.IsFarming);
         if (!revives)
@@ -83,6 +78,11 @@ public sealed class BattleEnding : Component
         if (!HasGoal)
         {
             HealStageBoss();
+        }
+
+        if (!_battle.IsFarming)
+        {
+            NoteLoss();
         }
 
         Invoke(ShowDeathNotice, TombSeconds);
@@ -133,6 +133,11 @@ public sealed class BattleEnding : Component
         if (_battle.IsFarming || !Decide(isWin))
         {
             return;
+        }
+
+        if (!isWin)
+        {
+            NoteLoss();
         }
 
         if (_battle._designWorld.IsNormalWorld())
@@ -220,6 +225,8 @@ public sealed class BattleEnding : Component
             _battle._battleRespawnManager.RespawnBosses();
         }
     }
+
+    private void NoteLoss() => StageManager.Instance.NoteLoss(Stage._id, _battle.HasIdleSkills);
 
     private bool Decide(bool isWin)
     {

@@ -16,7 +16,7 @@ public sealed partial class StageManager
     /// <summary>Negative until it is read.</summary>
     private int _lastPlayStageId = -1;
 
-    /// <summary>Where the hero fell last, and the combat power that didn't suffice there: 0 when it isn't known, since his skills waited.</summary>
+    /// <summary>Where the hero lost last, and the combat power that didn't suffice there: 0 when it isn't known, since his skills waited.</summary>
     private (int StageId, double Power) _lastLoss;
 
     /// <summary>What the next battle of the main scene plays.</summary>
@@ -125,10 +125,10 @@ public sealed partial class StageManager
     /// <param name="isIdle">All his skills waited for a tap.</param>
     public void NoteLoss(int stageId, bool isIdle) => _lastLoss = (stageId, isIdle ? 0 : PartyManager.Instance.GetCurrentPartyBattleStat());
 
-    /// <summary>The hero has fallen there while all his skills waited for a tap, and none is automatic yet.</summary>
+    /// <summary>The hero has lost there while all his skills waited for a tap, and none is automatic yet.</summary>
     public bool WaitsForAuto(DesignStage.Data stage) => _lastLoss == (stage._id, 0) && !SkillManager.Instance.IsAnyAuto;
 
-    /// <summary>The combat power that a stage takes: what it asks for, or clearly more than the hero fell there with.</summary>
+    /// <summary>The combat power that a stage takes: what it asks for, or clearly more than the hero lost there with.</summary>
     public double GetPowerFor(DesignStage.Data stage) => stage._id == _lastLoss.StageId
         ? Math.Max(stage._minBattlePoint, Math.Ceiling(_lastLoss.Power * GrowthAfterLoss))
         : stage._minBattlePoint;

@@ -160,7 +160,7 @@ public sealed class GuidePointerTests
         game.Popup<PopupDeathNotice>();
         game.Press("DeathNotice/AniRoot/Close");
         game.Wait(2);
-        Assert.Equal("You fell: skills wait for Auto", game.Text($"{Sign}/Label"));
+        Assert.Equal("You lost: skills wait for Auto", game.Text($"{Sign}/Label"));
 
         game.Press(Sign);
         FollowPointer(game, mostPresses: 1);

@@ -118,8 +118,10 @@ public sealed class NormalWorldViewTests
     }
 
     /// <summary>He falls back behind the last stage of a world, which is won.</summary>
-    [Fact]
-    public void After_a_loss_the_sign_says_what_would_help_but_not_while_he_tries_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_loss_the_sign_says_what_would_help_but_not_while_he_tries_again(bool isByTime)
     {
         using var game = SampleBattle.Start(7, prepare: call =>
         {
@@ -128,14 +130,24 @@ public sealed class NormalWorldViewTests
         });
         StageManager.Instance.SetAutoNextStage(game.Battle!._designWorld, isArmed: true, isChecked: true);
         game.Press("Skill/Auto");
-        game.Battle!.User!.Kill();
-        game.Popup<PopupBattleConquestResult_Fail>();
+        var hero = game.Battle!.User!;
+        if (isByTime)
+        {
+            hero.MakeImmortal();
+            hero.Enabled = false;
+        }
+        else
+        {
+            hero.Kill();
+        }
+
+        game.Popup<PopupBattleConquestResult_Fail>(seconds: 120);
         game.Back();
         game.Until(() => game.Battle is { IsPlaying: true, _designStage._id: 5 }, "he falls back", seconds: 10);
         game.Wait(2);
 
         Assert.True(game.Shows("AutoNextStage/Off"));
-        Assert.StartsWith("You fell at 2-1: ", game.Text($"{Sign}/Label"), StringComparison.Ordinal);
+        Assert.StartsWith("You lost at 2-1: ", game.Text($"{Sign}/Label"), StringComparison.Ordinal);
         Assert.False(game.Shows($"{Sign}/Icon/Barred"));
 
         game.EnterStage(7);
@@ -156,7 +168,7 @@ public sealed class NormalWorldViewTests
         game.Battle!.User!.Kill();
         game.Until(() => game.Shows(Sign), "the sign is up", seconds: 20);
 
-        Assert.StartsWith("You fell at 1-6: ", game.Text($"{Sign}/Label"), StringComparison.Ordinal);
+        Assert.StartsWith("You lost at 1-6: ", game.Text($"{Sign}/Label"), StringComparison.Ordinal);
     }
 
     [Fact]
