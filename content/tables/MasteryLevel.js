@@ -1,9 +1,6 @@
-// A page opens when half of the one before is at the top, so only the last one goes on.
-for (const levelupType of range(1, 3)) {
-  for (const level of range(1, levelupType < 3 ? 10 : 15)) {
-    row({
-      id: levelupType * 100 + level, levelupType, level,
-      ...cost(Item.masteryPoints, levelupType - 1 + dropPrice(0.0013 * levelupType, 10, level)),
-    });
+// The last page waits for the points of the weeks after the last stage.
+[0.0013, 0.0026, 0.0039, 0.055].forEach((perKill, i) => {
+  for (const level of range(1, 10)) {
+    row({ id: (i + 1) * 100 + level, levelupType: i + 1, level, ...cost(Item.masteryPoints, i + dropPrice(perKill, 10, level)) });
   }
-}
+});

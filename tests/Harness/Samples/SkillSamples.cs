@@ -26,6 +26,7 @@ public sealed class SkillSamples : IScreenSamples
         Reach<PopupSkill>("MasteryNew", MasteryTab) with { Prepare = null },
         Reach<PopupSkill>("MasteryMax", MasteryTab),
         Reach<PopupSkill>("MasteryLocked", MasteryTab, "PageButton/2/Button", "Root/208"),
+        Reach<PopupSkill>("MasteryLast", MasteryTab, "PageButton/4/Button", "Root/405") with { Prepare = OpenLastPage },
         Reach<PopupSkill_MasteryPageFind>("", MasteryTab) with { Prepare = call => call.SetMasteries(level: 10, 101, 103) },
         Reach<PopupSkill>("MasteryPlain", MasteryTab, "MasteryDetailInfo/Close"),
         Reach<PopupSkill_ActiveDetailInfo>("Growing", Tile(Growing)),
@@ -59,6 +60,18 @@ public sealed class SkillSamples : IScreenSamples
     {
         var price = call.SetSkill(AtCap, level: 42, fame: 4).GetProgress().NextFamePrice!;
         call.Purse.Set(price.Keys.First(), 0);
+    }
+
+    private static void OpenLastPage(Call call)
+    {
+        foreach (var row in Call.Table<DesignMastery>()._data.Where(row => row.page < 4))
+        {
+            call.SetMasteries(level: 10, row.id);
+        }
+
+        call.SetMasteries(level: 10, 401, 402);
+        call.SetMasteries(level: 6, 403, 405);
+        call.Account.Set((int)ClientSave.eType.MasteryPageUse, "2,3,4", call.Now);
     }
 
     private static void Grow(Call call)
