@@ -5,6 +5,7 @@ public sealed class PriceTests(RichServer rich) : IClassFixture<RichServer>
 {
     /// <summary>Sales and bundles are cheaper than the usual price, but none of them so much.</summary>
     private const double MostTimes = 5;
+    private const int DailyApple = 222;
 
     [Fact]
     public void Nothing_costs_many_times_what_it_costs_elsewhere()
@@ -24,6 +25,7 @@ public sealed class PriceTests(RichServer rich) : IClassFixture<RichServer>
     [InlineData(TownCoin, 240_000)]
     [InlineData(Feathers, 3_000)]
     [InlineData(Herbs, 2_200)]
+    [InlineData(DailyApple, 1_500)]
     public void The_last_levels_take_days_to_earn(int item, long perDay)
     {
         IEnumerable<OrderedDictionary<int, long>> prices =
@@ -33,6 +35,7 @@ public sealed class PriceTests(RichServer rich) : IClassFixture<RichServer>
             .. TableManager.Require<DesignMasteryLevel>()._data.Select(row => row._needItem),
             .. TableManager.Require<DesignFacilityFunction>()._data.Select(row => row._needItem),
             .. TableManager.Require<DesignTreasureLevel>()._data.Select(row => row._needItem),
+            .. TableManager.Require<DesignKeepMarkEnchant>()._data.Select(row => row._needItem),
             .. TableManager.Require<DesignCharacterEnchant>()._data.Select(row => new OrderedDictionary<int, long>([row.GetPrice(1)])),
         ];
         Assert.InRange(prices.Max(price => price.GetValueOrDefault(item)), 2 * perDay, 10 * perDay);

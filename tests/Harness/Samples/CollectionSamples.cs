@@ -75,8 +75,8 @@ public sealed class CollectionSamples : IScreenSamples
         call.AddRelics(11, 10, 10, 10, 10, 10, 10);
         call.AddRelics(21, 10, 9, 2, 1);
         call.Purse.Set(RelicDust, 30);
-        call.AddKeepMark(1, level: 10);
-        call.AddKeepMark(2, level: 6, failures: 3);
+        call.AddKeepMark(1, level: 20);
+        call.AddKeepMark(2, level: 13, failures: 3);
         call.AddKeepMark(3, level: 2);
         call.Account.Get<GetStageAck>()._listReward.AddRange([new() { _stageId = 6 }, new() { _stageId = 12 }, new() { _stageId = 18 }]);
         call.SetTreasures(4, 15, 1, 2, 7);

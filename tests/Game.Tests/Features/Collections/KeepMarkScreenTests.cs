@@ -52,7 +52,7 @@ public sealed class KeepMarkScreenTests
     [Fact]
     public void A_hold_that_reaches_the_last_level_sends_every_attempt()
     {
-        using var game = new HeadlessGame(prepare: call => call.AddKeepMark(1, level: 9, failures: 30));
+        using var game = new HeadlessGame(prepare: call => call.AddKeepMark(1, level: 19, failures: 30));
         CollectionSamples.Open(game, Filter.KeepMark);
         Assert.Equal(Texts.Format(PlusRateText, 0.7), game.Text("1/Open/Rate/PlusSuccessRate"));
 
