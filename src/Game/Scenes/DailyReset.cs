@@ -15,7 +15,8 @@ public sealed class DailyReset
     /// <param name="isForce">On each entry into the main scene, whatever the day.</param>
     public void Update(DateTime now, bool isForce)
     {
-        if (now.Date != _lastDay && !isForce)
+        var isNewDay = now.Date != _lastDay;
+        if (isNewDay && !isForce)
         {
             _tries = 0;
             ShowNewDay();
@@ -32,7 +33,7 @@ public sealed class DailyReset
 
         // A new week begins with new ranks.
         MyWorldBossRank.Instance.ReqUpdateRank(isForce: false);
-        MissionProgressManager.Instance.ReqResetDailyMission();
+        MissionProgressManager.Instance.ReqResetDailyMission(isNewDay);
         _tries++;
         (_lastTry, _lastDay) = (Time.Now, now.Date);
     }

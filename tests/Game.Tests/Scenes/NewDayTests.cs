@@ -7,12 +7,14 @@ public sealed class NewDayTests
 {
     private const float OverMidnight = 75;
 
+    /// <summary>The achievement for monsters that are beaten today.</summary>
+    private const int Kills = 104;
+
     /// <summary>The goals of the missions "Today", which pay once more when all are claimed, and one of the achievements that start anew each day.</summary>
     [Fact]
     public void What_was_reached_by_midnight_comes_by_mail_and_all_begins_anew()
     {
         const int TodayMission = 1;
-        const int Kills = 104;
         using var game = new HeadlessGame(new HarnessOptions
         {
             Start = new(2026, 6, 10, 23, 59, 0),
@@ -50,6 +52,27 @@ public sealed class NewDayTests
         Assert.Equal([true, true, false], OpenTowers());
 
         List<bool> OpenTowers() => [.. game.Find("Root/Tower/List").Require<RowList>().Rows.Select(static row => row.Require("OpenLabel").ActiveSelf)];
+    }
+
+    [Fact]
+    public void After_a_clock_was_turned_back_over_midnight_a_daily_goal_shows_what_the_server_has_counted()
+    {
+        using var game = new HeadlessGame();
+        Count(500);
+        game.Wait(OverMidnight);
+        game.Now -= TimeSpan.FromDays(1);
+        game.Wait(3);
+        Count(1);
+
+        // The next monster falls before the game has noticed the day.
+        game.Now += TimeSpan.FromDays(1);
+        Count(1);
+        game.Wait(OverMidnight);
+
+        Assert.Equal(500, game.OnServer(static call => call.Achievements.Find(Kills)!._curValue));
+        Assert.Equal(500, MissionListManager.Instance.GetAchievement(Kills)!._curValue);
+
+        static void Count(int kills) => MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.Monster_Kill, kills);
     }
 
     [Fact]

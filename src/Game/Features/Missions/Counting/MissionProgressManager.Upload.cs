@@ -136,9 +136,10 @@ public sealed partial class MissionProgressManager
     }
 
     /// <summary>Asks for the new day when something that repeats still holds an earlier one.</summary>
-    public void ReqResetDailyMission()
+    /// <param name="isNewDay">Asks anyhow: after a clock was turned back over midnight, the server may have begun another day than the game.</param>
+    public void ReqResetDailyMission(bool isNewDay = false)
     {
-        if ((Store.CheckDailyMissionList() || Store.CheckDailyAchievementList()) && !WebConnector.IsReq<WWWResetDailyMission>())
+        if ((isNewDay || Store.CheckDailyMissionList() || Store.CheckDailyAchievementList()) && !WebConnector.IsReq<WWWResetDailyMission>())
         {
             WebConnector.Add<WWWResetDailyMission>().Req();
         }
