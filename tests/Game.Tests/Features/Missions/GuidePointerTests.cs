@@ -562,6 +562,28 @@ public sealed class GuidePointerTests
         game.CloseAll();
     }
 
+    /// <summary>With "+" a held pointer presses again and again.</summary>
+    [Theory]
+    [InlineData("Buy2Button")]
+    [InlineData("Buy2Button+")]
+    public void Neither_a_held_pointer_nor_a_hasty_one_gets_past_the_question_before_gems(string button)
+    {
+        const int weaponTicket = 141;
+        using var game = new HeadlessGame(prepare: static call => call.Purse.Set(weaponTicket, 0));
+        var gems = game.Count(Gems);
+        game.Press("Menu/Shop");
+
+        foreach (var press in (Action<string>[])[game.Press, path => game.Hold(path, seconds: 3), path => game.Hammer(path)])
+        {
+            game.Open<PopupGuideTutorial>(popup => popup.Lead([$"Prefab_Popup_Shop/GachaRoot/ScrollView/Grid/1/ButtonGrid/{button}"]));
+            press("TouchPosition");
+            Assert.Equal("This takes 300 gems. Go on?", game.Box);
+
+            game.Press("Msg_MsgBox_Two/Close");
+            Assert.Equal((null, false, gems), (game.Box, game.IsOpen<PopupGuideTutorial>(), game.Count(Gems)));
+        }
+    }
+
     [Fact]
     public void Whoever_rather_summons_again_can_while_the_pointer_shows_the_way_out()
     {

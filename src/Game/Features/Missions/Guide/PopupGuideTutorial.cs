@@ -67,14 +67,9 @@ public sealed class PopupGuideTutorial : PopupBase
         {
             Close();
         }
-        else if (_target.Alive() && _target.Node.Get<PriceButton>() is { IsReady: true, Gems: > 0 and var gems })
-        {
-            // The tickets are gone that the guide has paid.
-            MsgBox.Confirm(Texts.Format(GemsQuestion, gems), yes: PressTarget, no: Close);
-        }
         else
         {
-            PressTarget();
+            PressOrAsk();
         }
 
         return true;
@@ -141,7 +136,7 @@ public sealed class PopupGuideTutorial : PopupBase
         _heldSeconds = _touchPosition.State == ButtonState.Pressed ? _heldSeconds + Time.Delta : 0;
         if (_heldSeconds >= AutoButtonPush.DELAY && _target is not null && _steps[_step].IsRepeated)
         {
-            PressTarget();
+            PressOrAsk();
         }
     }
 
@@ -323,6 +318,24 @@ public sealed class PopupGuideTutorial : PopupBase
         {
             _isBesideSummon = isBeside;
             Node.Parent!.Require<Collider>().Enabled = !isBeside;
+        }
+    }
+
+    /// <summary>It takes no gems unasked, though the tickets that the guide has paid may be gone. While the question is open, holding on says nothing.</summary>
+    private void PressOrAsk()
+    {
+        if (MsgBox.Instance.CheckOpenPopup())
+        {
+            return;
+        }
+
+        if (_target.Alive() && _target.Node.Get<PriceButton>() is { IsReady: true, Gems: > 0 and var gems })
+        {
+            MsgBox.Confirm(Texts.Format(GemsQuestion, gems), yes: PressTarget, no: Close);
+        }
+        else
+        {
+            PressTarget();
         }
     }
 
