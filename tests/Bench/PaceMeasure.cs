@@ -3,7 +3,7 @@ namespace Brimoth.Bench;
 /// <summary>
 /// The day on which the robot wins the last stage, against a week. PACE="30 60" plays thirty days of sixty minutes to their end,
 /// PACE_SEED=5 with other luck, PACE_HERO=3 with the third hero from the start, PACE_GUIDE=1 as a newcomer who only follows the guide,
-/// with the time of every goal.
+/// with the time of every goal and the longest stand.
 /// </summary>
 public sealed class PaceMeasure : IMeasure
 {
@@ -52,7 +52,7 @@ public sealed class PaceMeasure : IMeasure
         var goals = isGuideOnly ? PaceReport.Goals(diary) : PaceReport.SlowGoals(diary);
         Console.Error.WriteLine(string.Join('\n', [.. PaceReport.Stages(diary), .. PaceReport.Duels(diary.Duels), .. goals, .. PaceReport.Goods(diary), .. PaceReport.GoodsByDay(ledgers),
             .. PaceReport.Growth(growth)]));
-        Console.Error.WriteLine(PaceReport.Errands(diary));
+        Console.Error.WriteLine(isGuideOnly ? PaceReport.Guided(diary) : PaceReport.Errands(diary));
         return (Robot.HasWonAll ? diary.Wins[^1].Day : double.PositiveInfinity, PlannedDays);
     }
 

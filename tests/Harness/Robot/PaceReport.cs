@@ -40,6 +40,15 @@ public static class PaceReport
     public static IEnumerable<string> SlowGoals(Diary diary) =>
         diary.Goals.Where(goal => goal.Duration > LongGoal && goal.Text.Length > 0).Select(Describe);
 
+    /// <summary>For who presses only what the guide shows: how long he has stood before one stage at most, and what he was led to spend.</summary>
+    public static string Guided(Diary diary)
+    {
+        var wins = diary.Wins.Select(static win => (Stage: $"stage {win.StageId}", win.Played)).Append((Stage: "the end", diary.Played)).ToList();
+        var (stage, minutes) = wins.Zip(wins.Prepend((Stage: "", Played: default)), static (win, before) => (win.Stage, (win.Played - before.Played).TotalMinutes))
+            .MaxBy(static stand => stand.TotalMinutes);
+        return Invariant($"longest stand {minutes:F0} min before {stage}, gems spent {diary.Ledger.GetValueOrDefault(Gems).Spent:N0}");
+    }
+
     /// <summary>How the bosses of the road fell, and those of each other world.</summary>
     public static IEnumerable<string> Duels(IReadOnlyCollection<Duel> duels) =>
         from duel in duels
