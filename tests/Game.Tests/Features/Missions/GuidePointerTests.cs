@@ -797,6 +797,37 @@ public sealed class GuidePointerTests
         Assert.True(GuideGoal.Current!.IsReached);
     }
 
+    /// <summary>He has learned passive skills in place of the one that the guide expects, and raised others.</summary>
+    [Theory]
+    [InlineData(DesignCriteria.Data.TYPE.Skill_Amount, 4)]
+    [InlineData(DesignCriteria.Data.TYPE.Skill_FameUp_Count_Target, 3)]
+    public void Whoever_has_grown_other_skills_than_the_guide_expects_is_led_to_those_that_count(DesignCriteria.Data.TYPE type, int skills)
+    {
+        const int bookOfTheSeventh = 5007;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            TakeDetours(call);
+            call.EquipSkills(1, 1001, 1002, 1006);
+            call.SetSkill(1001, level: 10, fame: 1);
+            call.SetSkill(1002, level: 10);
+            call.SetSkill(1006, level: 10, fame: 1);
+            call.Purse.Gain(bookOfTheSeventh, 1);
+            var goals = Call.Table<DesignGuideMission>();
+            var goal = goals.GetDataFromCriteria((int)type).First(row => row._criteriaData._value == skills);
+            call.Purse.Set(SkillEssence, goals._data.Last(row => row._order < goal._order)._rewardItemValue);
+            call.Missions.Records._guideMission._missionId = goal._id;
+        });
+
+        for (var visits = 0; visits < 2 && !GuideGoal.Current!.IsReached; visits++)
+        {
+            game.Press(Bar);
+            FollowPointer(game);
+            game.CloseAll();
+        }
+
+        Assert.True(GuideGoal.Current!.IsReached);
+    }
+
     [Fact]
     public void Holding_the_pointer_trains_up_to_the_goal_and_no_further()
     {

@@ -85,7 +85,8 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             TYPE.Item_Use when criteria.MatchesFirst(ItemIds.TraitPoints) => goal.TowardsAnyOf(HeroWays.ToTraits()),
             TYPE.Item_Use when criteria.MatchesFirst(ItemIds.MasteryPoints) => goal.TowardsAnyOf(SkillWays.ToMasteries()),
             TYPE.Pattern_LvUpCount => goal.TowardsAnyOf(GearWays.ToPatternLevels()),
-            TYPE.Skill_Amount when SkillWays.FillActivePlace() is { } way && !row._step.Contains(way[^1]) => goal with { Steps = way },
+            TYPE.Skill_Amount when SkillWays.ToActiveSkill() is var way && (way.Count == 0 || !row._step.Contains(way[^1])) => goal with { Steps = way },
+            TYPE.Skill_FameUp_Count_Target => goal.TowardsAnyOf(SkillWays.ToFame(criteria._conditionList[0])),
             TYPE.Skill_Use when SkillWays.LeaveEmptySet() is { Count: > 0 } way => goal with { Steps = [.. way, .. row._step] },
             _ => goal,
         };

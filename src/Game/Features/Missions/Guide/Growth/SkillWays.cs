@@ -13,17 +13,13 @@ internal static class SkillWays
         new(GrowthTurn.Use, FillPassivePlace),
 
         // A new skill
-        new(GrowthTurn.Use, static () =>
-            from row in SkillsThatCount
-            where Skills.IsGet(row._skillId)
-            select OpenDetails(row, "NeedItem/GetBtn+?")),
+        new(GrowthTurn.Use, static () => Learn(SkillsThatCount)),
 
         // Fame, which lifts the cap of a skill's level
         new(GrowthTurn.Use, static () =>
             from row in SkillsThatCount
             where Skills.IsFameUp(row._skillId)
-            select OpenDetails(row, "HaveDescription/Buttons/FameUpBtn")
-                .Then(row._category == Category.Active ? "SkillFameUp" : "SkillPassiveFameUp", "FameUpBtn+?")),
+            select OpenFame(row, "FameUpBtn+?")),
 
         new(GrowthTurn.Goods, ToMasteries),
 
@@ -33,7 +29,7 @@ internal static class SkillWays
             let price = Skills.GetSkill(row._skillId)?.GetProgress().NextLevelPrice
             where price is { Count: > 0 } && CheckConsume.CheckConsumeResult(price)
             orderby price.GetAt(0).Value
-            select OpenDetails(row, "HaveDescription/Buttons/LvUpBtn+")),
+            select OpenLevels(row)),
     ];
 
     private static SkillManager Skills => SkillManager.Instance;
@@ -42,6 +38,19 @@ internal static class SkillWays
         from row in TableManager.Require<DesignMastery>()._data
         where StageManager.Instance.IsOpenMastery() && CanRaise(row)
         select Through("Skill", ["Filter/Mastery", .. StepsTo(row).Select(static step => $"MasteryRoot/{step}")]);
+
+    /// <summary>An active skill for the first free place, which may have to be learned first; empty while there is none.</summary>
+    public static List<string> ToActiveSkill() => FillActivePlace() ?? Learn(GetRows(Category.Active)).FirstOrDefault() ?? [];
+
+    /// <summary>The next fame of a skill that has less, or else the levels that it lacks for that; the most grown one first.</summary>
+    public static IEnumerable<List<string>> ToFame(int fame) =>
+        from row in GetRows(Category.Active).Concat(GetRows(Category.Passive))
+        let skill = Skills.GetSkill(row._skillId)
+        where skill?._fame < fame
+        let isDue = Skills.IsFameUp(row._skillId)
+        where isDue || (skill.GetProgress().NextLevelPrice is { } price && CheckConsume.CheckConsumeResult(price))
+        orderby isDue descending, skill._level descending
+        select isDue ? OpenFame(row, "FameUpBtn") : OpenLevels(row);
 
     /// <summary>
     /// Back to the first skill set, for whoever has chosen an empty one, or back into it, for whoever has taken out the last skill; else empty.
@@ -73,7 +82,7 @@ internal static class SkillWays
     private static List<DesignCharacterSkill.Data> GetRows(Category kind) => TableManager.Require<DesignCharacterSkill>().GetList(kind)!;
 
     /// <summary>Null when no place is free, or no skill for it.</summary>
-    public static List<string>? FillActivePlace() =>
+    private static List<string>? FillActivePlace() =>
         FillPlace(Category.Active, Skills.GetSkillSlot(), DesignCharacterSkill._useSkillEquip, "SkillEquipt");
 
     private static List<string>? FillPassivePlace() => FillPlace(Category.Passive, Skills.GetPassiveSkillSlot(),
@@ -88,6 +97,16 @@ internal static class SkillWays
             .MaxBy(static row => Skills.GetSkill(row._skillId)!._level);
         return free >= 0 && skill is not null ? Open(kind, $"{bar}/Places/{1 + free}", RowOf(skill)) : null;
     }
+
+    private static IEnumerable<List<string>> Learn(IEnumerable<DesignCharacterSkill.Data> rows) =>
+        from row in rows
+        where Skills.IsGet(row._skillId)
+        select OpenDetails(row, "NeedItem/GetBtn+?");
+
+    private static List<string> OpenLevels(DesignCharacterSkill.Data row) => OpenDetails(row, "HaveDescription/Buttons/LvUpBtn+");
+
+    private static List<string> OpenFame(DesignCharacterSkill.Data row, string button) => OpenDetails(row, "HaveDescription/Buttons/FameUpBtn")
+        .Then(row._category == Category.Active ? "SkillFameUp" : "SkillPassiveFameUp", button);
 
     private static List<string> OpenDetails(DesignCharacterSkill.Data row, string button) =>
         Open(row._category, RowOf(row)).Then($"Skill_{row._category}DetailInfo", button);
