@@ -5,12 +5,14 @@ namespace Brimoth;
 
 /// <summary>
 /// Some goals count what happens from the moment they begin, and can't be reached once everything is at its top level. They count as reached
-/// then: nobody loses a reward by having grown too far.
+/// then, in missions as in the guide: nobody loses a reward by having grown too far. Who only lacks the means is to earn them, and for that
+/// the guide alone makes exceptions, in <see cref="GuideLimits"/>.
 /// </summary>
 public static class GoalLimits
 {
     private static EquipmentManager Gear => EquipmentManager.Instance;
 
+    /// <summary>Nothing that it counts has a level left, whatever the player could pay.</summary>
     public static bool IsExhausted(CriteriaData criteria) => (TYPE)criteria._type switch
     {
         TYPE.Equip_LevelUp => AreFullGrown(TableManager.Require<DesignEquipment>()._data.Where(HasLevels),

@@ -4,11 +4,12 @@ using TYPE = Brimoth.DesignCriteria.Data.TYPE;
 namespace Brimoth;
 
 /// <summary>
-/// The goal before pays for some goals of the guide. Whoever can buy nothing with that has done far more than is asked, or has locked or spent
-/// it, and is through.
+/// The goal before pays for some goals of the guide. Whoever can buy nothing with that now has done far more than is asked, or has locked or
+/// sold it, and is through. Missions can't be so generous: they come back, and would pay for an empty purse.
 /// </summary>
 public static class GuideLimits
 {
+    /// <summary>Nothing that it counts can be bought now, or <see cref="GoalLimits"/> says that nothing ever can.</summary>
     public static bool IsExhausted(CriteriaData criteria) => (TYPE)criteria._type switch
     {
         TYPE.Equip_GradeUp_Target => !GearWays.GetRows((Slot)criteria._conditionList[0]).Exists(EquipmentManager.Instance.IsReadyToUpgrade),
