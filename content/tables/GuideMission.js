@@ -91,7 +91,9 @@ const wearBest = slot => [
   ...shelf(slot), ...explain(Tip.gradeUp, onShelf('UpgradeAll?'), close('EquipmentUpgradeAll')),
   ...explain(Tip.equipBest, onShelf(listRow('[New|Equip]')), onPiece('EquipBtn?')),
 ];
-const wear = slot => goal(Goal.equipSlot, slot, 1, piece(slot, Common), ...wearBest(slot));
+/** The highest piece has a window of its own. */
+const wearHighest = 'Prefab_Popup_Equipment_EgoDetailInfo/EgoDetailInfo/Buttons/EquipBtn?';
+const wear = slot => goal(Goal.equipSlot, slot, 1, piece(slot, Common), ...wearBest(slot), wearHighest);
 const merge = slot => goal(Goal.slotUpgrades, slot, 1, piece(slot, Common, 4), ...wearBest(slot));
 const pieceLevel = { [Weapon]: Goal.weaponLevel, [Armour]: Goal.armourLevel };
 /** With the first goal of a grade comes a piece of it, in case the summons brought none. */

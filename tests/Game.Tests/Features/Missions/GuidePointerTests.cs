@@ -1,3 +1,5 @@
+using Slot = Brimoth.DesignEquipment.Data.Slot;
+
 namespace Brimoth.Game.Tests;
 
 public sealed class GuidePointerTests
@@ -689,6 +691,46 @@ public sealed class GuidePointerTests
         FollowPointer(game);
 
         Assert.Equal((0, 50), (game.Count(CandleEnd), game.Count(spareSword)));
+    }
+
+    /// <summary>The highest piece of each slot but the rings has a window of its own.</summary>
+    [Theory]
+    [InlineData(Slot.Armor)]
+    [InlineData(Slot.Accessory)]
+    [InlineData(Slot.Charm)]
+    public void Whoever_has_only_the_highest_piece_is_led_to_wear_it(Slot slot)
+    {
+        var highest = 0;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.ReachEgoWeapon(isOpen: false);
+            var pieces = Call.Table<DesignEquipment>().FindSlotList(slot)!.ConvertAll(static row => row._itemId);
+            call.RemoveGear(pieces);
+            call.Purse.Set(highest = pieces[^1], 1);
+            call.WearGear(slot, 0);
+        });
+        var goal = TableManager.Require<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Equip_Mount_Type_Target)
+            .Single(row => row.CheckCondition((int)slot, 0));
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(goal._step));
+
+        FollowPointer(game);
+
+        Assert.Equal(highest, EquipmentManager.Instance.GetEquipmentEquipItemId(slot));
+    }
+
+    [Fact]
+    public void Whoever_has_got_the_highest_weapon_is_led_to_wear_it_for_more_power()
+    {
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.ReachEgoWeapon(isOpen: true);
+            call.Purse.Set(EgoWeapon, 1);
+            call.WearGear(Slot.Weapon, EgoWeapon - 1);
+        });
+
+        FollowWay(game, "UpgradeAll");
+
+        Assert.Equal(EgoWeapon, EquipmentManager.Instance.GetEquipmentEquipItemId(Slot.Weapon));
     }
 
     [Fact]

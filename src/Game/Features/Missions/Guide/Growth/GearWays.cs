@@ -18,7 +18,8 @@ internal static class GearWays
             where IsOpen(slot) && (Gear.HasBetter(slot) || GetRows(slot).Exists(Gear.IsReadyToUpgrade))
             select Through("Equipment", TabOf(slot), $"{Shelf}/UpgradeAll?")
                 .Then("EquipmentUpgradeAll", "Close")
-                .Then("Equipment", $"{Shelf}/{ListRow("[New]")}?", $"{PieceButtons}/EquipBtn+?")),
+                .Then("Equipment", $"{Shelf}/{ListRow("[New]")}?", $"{PieceButtons}/EquipBtn+?")
+                .Then("Equipment_EgoDetailInfo", "EgoDetailInfo/Buttons/EquipBtn+?")),
 
         // While a place is marked, the list shows only what fits there.
         new(GrowthTurn.Use, static () => StageManager.Instance.IsOpenPattern() && PatternManager.Instance.FindPlaceToFill() is > 0 and var place
