@@ -16,8 +16,10 @@ const places = [
 ];
 const needs = [[], [1], [1], [1], [2, 3], [3, 4], [5], [5, 6], [6]];
 /** The value at level 1, and what each level adds. */
-const valuesOf = what => ({ 'healing x': [1.02, 0.01], 'cool time %': [-0.01, -0.005], 'critical chance +': [0.002, 0.002] })[what]
-  ?? (what.endsWith('x') ? growing(0.025, 9, 10) : [0.01, 0.005]);
+const valuesOf = what => ({
+  'healing x': [1.02, 0.01], 'cool time %': [-0.01, -0.005], 'monster damage %': [0.01, 0.01], 'critical chance +': [0.002, 0.002],
+})[what] ?? (what.endsWith('x') ? growing(0.025, 9, 10) : [0.01, 0.005]);
+const colours = ['91,184,255', '160,108,255', '255,185,56', '255,112,128'];
 for (const page of range(1, 4)) {
   places[page - 1].forEach(([posX, posY], i) => {
     const what = bonusKinds[page - 1][i % 3];
@@ -25,7 +27,7 @@ for (const page of range(1, 4)) {
       id: page * 100 + i + 1, page, ...growthIcon(images[page - 1][i % 3] + ranks[Math.floor(i / 3)]), posX, posY,
       needMastery: needs[i].map(n => page * 100 + n),
       ...bonuses([[what, ...valuesOf(what)]]),
-      levelupType: page, skillOutLine: i === 0 ? 1 : undefined, backGroundColor: ['91,184,255', '160,108,255', '255,185,56', '255,112,128'][page - 1],
+      levelupType: page, skillOutLine: i === 0 ? 1 : undefined, backGroundColor: colours[page - 1],
     });
   });
 }
