@@ -843,6 +843,7 @@ public sealed class GuidePointerTests
     [Theory]
     [InlineData(DesignCriteria.Data.TYPE.Skill_Amount, 4)]
     [InlineData(DesignCriteria.Data.TYPE.Skill_FameUp_Count_Target, 3)]
+    [InlineData(DesignCriteria.Data.TYPE.Skill_Count, 4)]
     public void Whoever_has_grown_other_skills_than_the_guide_expects_is_led_to_those_that_count(DesignCriteria.Data.TYPE type, int skills)
     {
         const int bookOfTheSeventh = 5007;

@@ -85,6 +85,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             TYPE.Item_Use when criteria.MatchesFirst(ItemIds.TraitPoints) => goal.TowardsAnyOf(HeroWays.ToTraits()),
             TYPE.Item_Use when criteria.MatchesFirst(ItemIds.MasteryPoints) => goal.TowardsAnyOf(SkillWays.ToMasteries()),
             TYPE.Pattern_LvUpCount => goal.TowardsAnyOf(GearWays.ToPatternLevels()),
+            TYPE.Skill_Count => goal.TowardsAnyOf(SkillWays.ToNewSkills()),
             TYPE.Skill_Amount when SkillWays.ToActiveSkill() is var way && (way.Count == 0 || !row._step.Contains(way[^1])) => goal with { Steps = way },
             TYPE.Skill_FameUp_Count_Target => goal.TowardsAnyOf(SkillWays.ToFame(criteria._conditionList[0])),
             TYPE.Skill_Use when SkillWays.LeaveEmptySet() is { Count: > 0 } way => goal with { Steps = [.. way, .. row._step] },
@@ -92,13 +93,14 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         };
     }
 
-    /// <summary>Any of these ways would do. The goal keeps its own only while that is one of them.</summary>
+    /// <summary>Any of these ways would do. The goal keeps its own only while that is one of them, or goes on from there.</summary>
     private GuideGoal TowardsAnyOf(IEnumerable<List<string>> ways)
     {
         List<List<string>> payable = [.. ways];
+        return payable.Count == 0 || payable.Exists(way => IsPart(Steps, way) || IsPart(way, Steps)) ? this : this with { Steps = payable[0] };
 
         // The first step may carry a tip.
-        return payable.Count == 0 || payable.Exists(way => !Steps.Skip(1).Except(way).Any()) ? this : this with { Steps = payable[0] };
+        static bool IsPart(List<string> part, List<string> way) => !part.Skip(1).Except(way).Any();
     }
 
     /// <summary>The way to a stage ends in a refusal while the hero fights there already, or is too weak.</summary>

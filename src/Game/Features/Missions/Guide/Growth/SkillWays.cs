@@ -42,9 +42,11 @@ internal static class SkillWays
     /// <summary>An active skill for the first free place, which may have to be learned first; empty while there is none.</summary>
     public static List<string> ToActiveSkill() => FillActivePlace() ?? Learn(GetRows(Category.Active)).FirstOrDefault() ?? [];
 
+    public static IEnumerable<List<string>> ToNewSkills() => Learn(OpenRows);
+
     /// <summary>The next fame of a skill that has less, or else the levels that it lacks for that; the most grown one first.</summary>
     public static IEnumerable<List<string>> ToFame(int fame) =>
-        from row in GetRows(Category.Active).Concat(GetRows(Category.Passive))
+        from row in OpenRows
         let skill = Skills.GetSkill(row._skillId)
         where skill?._fame < fame
         let isDue = Skills.IsFameUp(row._skillId)
@@ -79,6 +81,9 @@ internal static class SkillWays
     private static IEnumerable<DesignCharacterSkill.Data> SkillsThatCount =>
         GetRows(Category.Active).Concat(GetRows(Category.Passive).Where(static row => Skills.GetPassiveSkillIds().Contains(row._skillId)));
 
+    private static IEnumerable<DesignCharacterSkill.Data> OpenRows =>
+        GetRows(Category.Active).Concat(StageManager.Instance.IsOpenPassive() ? GetRows(Category.Passive) : []);
+
     private static List<DesignCharacterSkill.Data> GetRows(Category kind) => TableManager.Require<DesignCharacterSkill>().GetList(kind)!;
 
     /// <summary>Null when no place is free, or no skill for it.</summary>
@@ -101,7 +106,7 @@ internal static class SkillWays
     private static IEnumerable<List<string>> Learn(IEnumerable<DesignCharacterSkill.Data> rows) =>
         from row in rows
         where Skills.IsGet(row._skillId)
-        select OpenDetails(row, "NeedItem/GetBtn+?");
+        select OpenDetails(row, "NeedItem/GetBtn");
 
     private static List<string> OpenLevels(DesignCharacterSkill.Data row) => OpenDetails(row, "HaveDescription/Buttons/LvUpBtn+");
 
