@@ -1092,6 +1092,23 @@ public sealed class GuidePointerTests
         Assert.Equal(isThrough, GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
     }
 
+    [Theory]
+    [InlineData(100, false)]
+    [InlineData(160, true)]
+    public void Whoever_has_the_last_points_in_other_power_ups_is_not_held_up(int teamLevel, bool isThrough)
+    {
+        const int GoldFound = 11, SkillDamage = 14;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.SetLevel(teamLevel);
+            call.AddUpgrades((GoldFound, 30));
+            call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>()
+                .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Stat_LevelUp_Target).First(static row => row.CheckCondition(SkillDamage, 0))._id;
+        });
+
+        Assert.Equal(isThrough, GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
+    }
+
     /// <summary>Its goals count what is spent or raised, whatever it is for, and lead to one of many.</summary>
     [Theory]
     [InlineData(DesignCriteria.Data.TYPE.Item_Use, ItemIds.MasteryPoints)]

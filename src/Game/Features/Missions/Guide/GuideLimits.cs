@@ -16,6 +16,11 @@ public static class GuideLimits
         TYPE.KeepMark_LevelUp => !KeepMarkManager.Instance.IsNew(),
         TYPE.GetSoulStone => !SoulStoneManager.Instance.CheckGacha(),
 
+        // The last points have come, and lie in other power-ups.
+        TYPE.Stat_LevelUp_Target => CUser.IsGrownUp
+            && TableManager.Require<DesignUpgrade>().Require(criteria._conditionList[0]) is { _type: DesignUpgrade.Data.Type.Upgrade } powerUp
+            && !LevelWays.CanPay(powerUp),
+
         // It is meant for the first treasure.
         TYPE.Item_Use when criteria.MatchesFirst(ItemIds.Gold) => TreasureManager.Instance.GetList().Count > 0,
         TYPE.Item_Use when criteria.MatchesFirst(ItemIds.TraitPoints) => !HeroWays.ToTraits().Any(),

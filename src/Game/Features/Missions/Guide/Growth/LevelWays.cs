@@ -96,11 +96,12 @@ internal static class LevelWays
     }
 
     /// <summary>A press buys as many levels as the player has chosen, up to the last one.</summary>
-    private static bool CanPayPress(DesignUpgrade.Data row)
+    private static bool CanPayPress(DesignUpgrade.Data row) => CanPay(row, Option.GetOption(Option.OptionType.CharacterUpgradeCount, 1));
+
+    public static bool CanPay(DesignUpgrade.Data row, int levels = 1)
     {
         var level = UpgradeManager.Instance.GetLevel(row._id);
-        var target = Math.Min(level + Option.GetOption(Option.OptionType.CharacterUpgradeCount, 1), row.MaxLevel());
-        return UpgradeManager.Instance.CheckConsumeResult(row._type, UpgradeRules.GetPrice(row, level, target));
+        return UpgradeManager.Instance.CheckConsumeResult(row._type, UpgradeRules.GetPrice(row, level, Math.Min(level + levels, row.MaxLevel())));
     }
 
     private static PricedLevel? HeroLevel() => PartyManager.Instance.GetCurrentPartyBattleCharacter() is { } hero
