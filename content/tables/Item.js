@@ -119,7 +119,7 @@ const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guess
   ['Lucky pig', 'piggy', 'Rattles when it is happy.'],
   ['Black arrowhead', 'arrowhead', 'Always finds the spot that hurts.'],
   ['Dragon scale', 'scale', 'Fell off by itself. Honestly.'],
-  ['Grandmother\'s glasses', 'spectacles', 'They have seen it all before.'],
+  ['Grandma\'s glasses', 'spectacles', 'They have seen it all before.'],
   ['Star in a jar', 'star', 'There are holes in the lid, so that it can twinkle.'],
 ].forEach(([name, image, story], i) =>
   item(markItem(i + 1), name, story, 2 + Math.floor(i / 3), {

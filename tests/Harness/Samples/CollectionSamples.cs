@@ -23,6 +23,7 @@ public sealed class CollectionSamples : IScreenSamples
         Tab(Filter.Relic, "Closed", "6/ViewBtn") with { Account = SampleAccount.New, Prepare = null },
         Tab(Filter.KeepMark, "Empty") with { Account = SampleAccount.New, Prepare = null },
         Tab(Filter.KeepMark, "Rows"),
+        Tab(Filter.KeepMark, "Maxed") with { Prepare = static call => Array.ForEach([.. Enumerable.Range(1, 8)], mark => call.AddKeepMark(mark, level: 10)) },
         Reach<PopupCollection_KeepMarkUpgradeAll>(Filter.KeepMark, "", "LevelUpAll") with { Then = game => game.Wait(1) },
 
         Tab(Filter.Treasure, "Empty") with { Prepare = null },
@@ -44,6 +45,7 @@ public sealed class CollectionSamples : IScreenSamples
 
         Tab(Filter.Pet, "Empty") with { Prepare = call => call.SetPets() },
         Tab(Filter.Pet, "Team"),
+        Tab(Filter.Pet, "Maxed") with { Prepare = static call => call.SetPets(15, 15, 15) },
         Tab(Filter.Pet, "Filling", "PetPosition/4"),
         Reach<PopupCollection_PetDetailInfo>(Filter.Pet, "Owned", "Grid/4/Card/Prefab_PetCard"),
         Reach<PopupCollection_PetDetailInfo>(Filter.Pet, "NotOwned", "Grid/6/Card/Prefab_PetCard"),

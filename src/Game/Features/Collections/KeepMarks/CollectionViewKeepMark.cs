@@ -33,7 +33,15 @@ public sealed class CollectionViewKeepMark : CollectionViewBase
             row.UpdateView();
         }
 
-        Node.Require<PriceButton>("LevelUpAll").ShowPlain(isReady: Marks.IsNew(), Texts.Get(NothingToEnchantText));
+        var all = Node.Require<PriceButton>("LevelUpAll");
+        if (_compList.Values.All(static row => row.IsFullGrown))
+        {
+            all.ShowMax(Texts.Get(NothingToEnchantText));
+        }
+        else
+        {
+            all.ShowPlain(isReady: Marks.IsNew(), Texts.Get(NothingToEnchantText));
+        }
     }
 
     public override void UpdateItem() => UpdateView();

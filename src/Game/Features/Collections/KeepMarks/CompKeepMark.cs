@@ -20,6 +20,8 @@ public sealed class CompKeepMark : Component
     /// <summary>The attempts that are not sent yet.</summary>
     private int _levelUpCount;
 
+    public bool IsFullGrown => Next is null;
+
     private static KeepMarkManager Marks => KeepMarkManager.Instance;
 
     private int Id => _designKeepMark.id;

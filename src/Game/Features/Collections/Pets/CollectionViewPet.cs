@@ -79,6 +79,10 @@ public sealed class CollectionViewPet : CollectionViewBase
         {
             button.Show(ItemIds.Gold, gold);
         }
+        else if (Pets._list.Count > 0 && !Pets._list.Values.Any(PetRules.HasNextLevel))
+        {
+            button.ShowMax(Texts.Get(NothingToLevelText));
+        }
         else
         {
             button.ShowPlain(raised.Count > 0, Texts.Get(NothingToLevelText));
