@@ -52,7 +52,7 @@ public sealed class RowList : Component
             if (added != 0)
             {
                 well.Height = (int)value;
-                Node.Position -= new Vector3(0, added / 2, 0);
+                Node.Position -= new Vector3(0, added * Node.Scale.Y / 2, 0);
                 var clip = ScrollView.ClipRegion!.Value;
                 ScrollView.ClipRegion = clip with { W = clip.W + added };
                 Resize(_count);

@@ -10,8 +10,8 @@ public sealed class PopupOfflineReward : PopupBase
     private const int HoursAwayText = 818004;
     private const int LongestText = 818005;
 
-    /// <summary>So far the lines above come down where no experience is told.</summary>
-    private const int MiddleOfGap = 28;
+    /// <summary>The goods take this room where no experience is told.</summary>
+    private const int ExpHeight = 64;
 
     private static AttachTopUI? TopUI => SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI;
 
@@ -24,13 +24,15 @@ public sealed class PopupOfflineReward : PopupBase
         Node.SetText("InfoLabel/StageInfoLabel",
             $"[[{world.GetNormalWorldTypeString()}] {world._order}-{stage._stage} {stage.GetWorldName(world)}");
         Node.SetText("InfoLabel/TimeInfoLabel", isLongest ? Texts.Format(LongestText, time / TimeSpan.MinutesPerHour) : TimeAway(time));
+        var goods = Node.Require<RowList>("ItemRewardInfo");
         if (!Node.SetActive("Exp", !CUser.IsGrownUp))
         {
-            Node.Require("InfoLabel").Position = new Vector3(0, -MiddleOfGap, 0);
+            goods.Node.Position += new Vector3(0, ExpHeight, 0);
+            goods.Height = goods.Node.Require<UISprite>("Well").Height + (ExpHeight / goods.Node.Scale.Y);
         }
 
         Node.SetText("Exp/ExpLabel", Texts.ExperienceGain, UnitNumberLabel.ConvertUnitText(exp));
-        Node.Require<RowList>("ItemRewardInfo").FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));
+        goods.FillCards(rewards, (grid, reward) => RewardCards.AddOne(grid, reward));
         TopUI?.HoldBack(rewards);
         ResultHero.Add(Node.Require("Camp"), UnitAnimation.Victory);
     }
