@@ -23,7 +23,7 @@ public sealed class CollectionSamples : IScreenSamples
         Tab(Filter.Relic, "Closed", "6/ViewBtn") with { Account = SampleAccount.New, Prepare = null },
         Tab(Filter.KeepMark, "Empty") with { Account = SampleAccount.New, Prepare = null },
         Tab(Filter.KeepMark, "Rows"),
-        Tab(Filter.KeepMark, "Maxed") with { Prepare = static call => Array.ForEach([.. Enumerable.Range(1, 8)], mark => call.AddKeepMark(mark, level: 10)) },
+        Tab(Filter.KeepMark, "Maxed") with { Prepare = FinishKeepMarks },
         Reach<PopupCollection_KeepMarkUpgradeAll>(Filter.KeepMark, "", "LevelUpAll") with { Then = game => game.Wait(1) },
 
         Tab(Filter.Treasure, "Empty") with { Prepare = null },
@@ -90,6 +90,12 @@ public sealed class CollectionSamples : IScreenSamples
     }
 
     private static void FillTreasureRoom(Call call) => call.SetTreasures([.. Enumerable.Repeat(3, call.EarnTreasureRoom())]);
+
+    private static void FinishKeepMarks(Call call)
+    {
+        var top = Call.Table<DesignKeepMarkEnchant>()._data.Max(static row => row.level);
+        Call.Table<DesignKeepMark>()._data.ForEach(mark => call.AddKeepMark(mark.id, top));
+    }
 
     private static void FinishPowerStones(Call call)
     {
