@@ -2,7 +2,7 @@ using Slot = Brimoth.DesignEquipment.Data.Slot;
 
 namespace Brimoth.Harness;
 
-/// <summary>Somebody who has won everything, and raised everything to its last level.</summary>
+/// <summary>Somebody who has won everything, and raised everything to its last level. He wears none of his gear.</summary>
 public static class FullGrownAccount
 {
     public static void GrowFully(this Call call)
@@ -54,10 +54,6 @@ public static class FullGrownAccount
             var expansions = Call.Table<DesignEquipmentExpandLevel>();
             call.SetGearLevel(row._itemId, Math.Max(row._maxLevel, expansions.MaxLevel(row._expandLevelType, expansions.MaxExpandLevel(row._expandLevelType))),
                 expansions.MaxExpandLevel(row._expandLevelType));
-            if (!row._isEgoGrade)
-            {
-                call.WearGear(row._slot, row._itemId);
-            }
         }
 
         call.SetPatterns(Rows<DesignPattern, DesignPattern.Data>().Select(static row => (row.id, row.maxLevel)));

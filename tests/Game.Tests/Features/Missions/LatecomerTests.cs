@@ -1,3 +1,4 @@
+using static Brimoth.Game.Tests.MissionDriver;
 using TYPE = Brimoth.DesignCriteria.Data.TYPE;
 
 namespace Brimoth.Game.Tests;
@@ -27,7 +28,7 @@ public sealed class LatecomerTests
         while (GuideGoal.Current is { } goal)
         {
             MeetGoal(game);
-            Assert.True(GuideGoal.Current!.IsReached, $"{goal.Text} {GuideGoal.Current.ProgressText}\n{string.Join('\n', GuideGoal.Current.Steps)}\n{PopupManager.Instance.GetTopPopup()}");
+            Assert.True(GuideGoal.Current!.IsReached, $"{goal.Text}\n{string.Join('\n', GuideGoal.Current.Steps)}");
             game.Press(Bar);
             game.CloseAll();
         }
@@ -36,30 +37,37 @@ public sealed class LatecomerTests
         Assert.True(game.Count(Gems) > gems);
     }
 
+    /// <summary>In the second round the missions begin that follow others.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_has_raised_everything_can_meet_all_missions(bool hasSpentAll)
+    public void Whoever_has_raised_everything_gets_each_reward_of_the_missions_once(bool hasSpentAll)
     {
         using var game = Play(hasSpentAll);
-        foreach (var (type, condition) in Endless)
-        {
-            game.Report(type, 1_000, condition);
-        }
-
         var achievements = TableManager.Require<DesignAchievement>()._data.FindAll(static row => row._repetition == 0);
-        for (var claims = 0; claims < 10 && Ready() is { Count: > 0 } groups; claims++)
+        for (var (rounds, claims) = (0, 0); rounds < 2; rounds++)
         {
-            game.Succeed(WebConnector.Add<WWWAchievementReward>(), req => req._stepGroupList = groups);
-            game.CloseAll();
+            foreach (var (type, condition) in Endless)
+            {
+                game.Report(type, 1_000, condition);
+            }
+
+            while (achievements.Find(IsReady) is { _stepGroup: var group })
+            {
+                Assert.True(++claims <= achievements.Count, $"{group} pays again and again.");
+                game.Succeed(WebConnector.Add<WWWAchievementReward>(), req => req._stepGroupList = [group]);
+            }
+
+            game.Succeed(WebConnector.Add<WWWMissionReward>(), static req => req._missionIdList =
+                [.. Rows().Where(static row => Store.GetState(row) != RewardState.Taken).Select(static row => row._id)]);
         }
 
-        Assert.Empty(achievements.Where(static row => MissionDriver.Store.GetAchievement(row._stepGroup)?._rewardStep < row._step).Select(static row => $"{row._id} {TableManager.GetCriteriaDesc(row._criteriaData)}"));
-        Assert.Empty(MissionDriver.Store.GetMissionList().SelectMany(static mission => MissionRules.GetGoals(mission._missionId))
-            .Where(static row => MissionDriver.Store.GetState(row) == RewardState.Waiting).Select(static row => $"{row._id} {TableManager.GetCriteriaDesc(row._criteriaData)}"));
+        Assert.Empty(achievements.Where(static row => Store.GetAchievement(row._stepGroup)?._rewardStep < row._step)
+            .Select(static row => TableManager.GetCriteriaDesc(row._criteriaData)));
+        Assert.All(Rows(), static row => Assert.Equal(RewardState.Taken, Store.GetState(row)));
 
-        List<int> Ready() => [.. achievements.Select(static row => row._stepGroup).Distinct()
-            .Where(static group => MissionDriver.Store.GetAchievement(group)?.IsReward() == true)];
+        static bool IsReady(DesignAchievement.Data row) => Store.GetAchievement(row._stepGroup)?.IsReward() == true;
+        static IEnumerable<DesignMissionList.Data> Rows() => Store.GetMissionList().SelectMany(static mission => MissionRules.GetRows(mission._missionId));
     }
 
     private static HeadlessGame Play(bool hasSpentAll) => new(prepare: call =>
