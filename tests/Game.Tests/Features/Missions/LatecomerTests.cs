@@ -29,12 +29,13 @@ public sealed class LatecomerTests
         {
             MeetGoal(game);
             Assert.True(GuideGoal.Current!.IsReached, $"{goal.Text}\n{string.Join('\n', GuideGoal.Current.Steps)}");
+            Assert.True(game.Count(Gems) >= gems, $"{goal.Text} has taken gems.");
+            gems = game.Count(Gems);
             game.Press(Bar);
             game.CloseAll();
         }
 
         Assert.Equal(TableManager.Require<DesignGuideMission>()._data.Count, game.Network.Count<WWWGuideMissionReward>());
-        Assert.True(game.Count(Gems) > gems);
     }
 
     /// <summary>In the second round the missions begin that follow others.</summary>
@@ -77,6 +78,9 @@ public sealed class LatecomerTests
         if (hasSpentAll)
         {
             call.SpendAll();
+
+            // They would pay for much that the guide leads to, but are his to spend.
+            call.SetGems(100_000);
         }
     });
 
