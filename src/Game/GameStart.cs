@@ -11,6 +11,9 @@ public static class GameStart
     /// <summary>Null while no game runs, or one that uses the network.</summary>
     internal static HttpClient? Http { get; private set; }
 
+    /// <summary>During the game the server died, and can't start again. The title tells why: the next start may not meet it again.</summary>
+    internal static Task<string>? FailedSearch { get; set; }
+
     /// <summary>All but the first scene: for tests and tools that show a part of the game.</summary>
     public static void Begin(App app, GameOptions options)
     {

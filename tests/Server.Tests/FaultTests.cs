@@ -115,27 +115,92 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
         Assert.True(damaged.Login("somebody").Login._bCreated);
     }
 
-    /// <summary>Which must not bring back an account that was deleted since.</summary>
+    /// <summary>Which doesn't bring back who was deleted since, and keeps all others.</summary>
+    [Fact]
+    public async Task A_damaged_file_of_accounts_gives_way_to_its_copy()
+    {
+        using var damaged = new Server();
+        var (stays, goes) = (damaged.Login(), damaged.Login());
+        damaged.Restart();
+        goes.Call<ResetAccountAck>(new ResetAccountReq());
+        damaged.Kill();
+        await Damage(damaged);
+        damaged.Start();
+        stays.Connect();
+        goes.Connect();
+        Assert.Equal((false, true), (stays.Login._bCreated, goes.Login._bCreated));
+    }
+
+    /// <summary>
+    /// As a start that is ended at each moment leaves the files: before the log was set aside, and before the copy took the place of the
+    /// file. A copy that is damaged too is kept beside the file.
+    /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task A_damaged_file_of_accounts_gives_way_to_its_last_copy(bool isDeleted)
+    [InlineData("log", false)]
+    [InlineData("no log", false)]
+    [InlineData("damaged copy", true)]
+    public async Task A_start_goes_on_with_the_copy_wherever_the_last_was_ended(string left, bool isNew)
+    {
+        using var damaged = new Server();
+        var player = damaged.Login();
+        damaged.Restart();
+        damaged.Kill();
+        var file = Path.Combine(damaged.Data, ServerProcess.AccountsFile);
+        var log = File.ReadAllBytes(file + "-wal");
+        if (left == "damaged copy")
+        {
+            File.WriteAllText(Path.Combine(damaged.Data, ServerProcess.AccountsCopy), new string('x', 10000));
+        }
+
+        var kept = await Damage(damaged);
+        Assert.Equal(left == "damaged copy", File.Exists(kept + "-copy"));
+        if (left == "log")
+        {
+            File.WriteAllBytes(file + "-wal", log);
+        }
+
+        damaged.Start();
+        player.Connect();
+        Assert.Equal(isNew, player.Login._bCreated);
+    }
+
+    /// <summary>The server ends, so that the next start sets the file aside: the copy is still good, and lacks little.</summary>
+    [Fact]
+    public async Task Damage_that_is_met_while_the_server_runs_ends_it()
     {
         using var damaged = new Server();
         var player = damaged.Login();
         damaged.Kill();
-        damaged.Start();
-        if (isDeleted)
+        var file = Path.Combine(damaged.Data, ServerProcess.AccountsFile);
+        using (var connection = new SqliteConnection($"Data Source={file};Pooling=False"))
         {
-            player.Call<ResetAccountAck>(new ResetAccountReq());
+            // More than SQLite keeps in memory.
+            connection.Open();
+            using var fill = connection.CreateCommand();
+            fill.CommandText = """INSERT INTO record VALUES (1000, 'A', CAST('"' || hex(zeroblob(5000000)) || '"' AS BLOB))""";
+            fill.ExecuteNonQuery();
         }
 
-        damaged.Kill();
-        File.WriteAllText(Path.Combine(damaged.Data, ServerProcess.AccountsFile), new string('x', 10000));
+        damaged.Restart();
+        File.WriteAllBytes(file, new byte[new FileInfo(file).Length]);
+        await Assert.ThrowsAnyAsync<HttpRequestException>(async () =>
+        {
+            for (var i = 0; i < 100; i++)
+            {
+                await player.Send(new ConnectReq { _userKey = player.Id }, 0);
+            }
+        });
         await Assert.ThrowsAsync<ServerStartException>(() => ServerProcess.Start(damaged.Data, damaged.Content));
         damaged.Start();
         player.Connect();
-        Assert.Equal(isDeleted, player.Login._bCreated);
+        Assert.False(player.Login._bCreated);
+    }
+
+    private static async Task<string> Damage(Server server)
+    {
+        File.WriteAllText(Path.Combine(server.Data, ServerProcess.AccountsFile), new string('x', 10000));
+        var exception = await Assert.ThrowsAsync<ServerStartException>(() => ServerProcess.Start(server.Data, server.Content));
+        return exception.Path;
     }
 
     /// <summary>Its lock file can't be opened, as on a read-only disk: no other window has it.</summary>

@@ -66,8 +66,7 @@ public sealed class KillTests
     {
         using var server = new Server();
         server.Login();
-        server.Kill();
-        server.Start();
+        server.Restart();
         server.Kill();
         var copy = Path.Combine(server.Data, "copy.db");
         File.Copy(Path.Combine(server.Data, "accounts.db"), copy);

@@ -77,6 +77,16 @@ public sealed class Server : IDisposable
         MoveClock(_offset);
     }
 
+    /// <summary>Until the accounts have their copy.</summary>
+    public void Restart()
+    {
+        Kill();
+        var copy = Path.Combine(Data, ServerProcess.AccountsCopy);
+        File.Delete(copy);
+        Start();
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(copy), TimeSpan.FromSeconds(30)), Log);
+    }
+
     public Player Login(string? id = null) => new(this, id ?? Guid.NewGuid().ToString());
 
     /// <summary>Moves the clock of server and clients.</summary>

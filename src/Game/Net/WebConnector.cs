@@ -359,16 +359,29 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     /// <summary>
     /// A server of our own may have died: then this starts it again, and the next try finds it. When another program has taken its
-    /// address meanwhile, the game begins anew at the new one.
+    /// address meanwhile, the game begins anew at the new one; when the player must help the server to start, the title tells him.
     /// </summary>
     private async Task FindServerAgain()
     {
-        if (GameStart.Options is { FindServer: { } find, ServerAddress: { Length: > 0 } known } && await find() != known
-            && GameStart.Options.ServerAddress == known && App.Scenes.Current != SceneNames.Title)
+        if (GameStart.Options is not { FindServer: { } find, ServerAddress: { Length: > 0 } known })
+        {
+            return;
+        }
+
+        var search = find();
+        await Task.WhenAny(search);
+        if (GameStart.Options.ServerAddress != known)
+        {
+            return;
+        }
+
+        var isFailed = search.Exception?.GetBaseException() is ServerStartException;
+        GameStart.FailedSearch = isFailed ? search : null;
+        if ((isFailed || (search.IsCompletedSuccessfully && search.Result != known)) && App.Scenes.Current != SceneNames.Title)
         {
             GameStart.SetServer("");
             Stop();
-            SceneDirector.Instance.IsReloadNoticeDue = true;
+            SceneDirector.Instance.IsReloadNoticeDue = !isFailed;
             SceneDirector.Instance.ForceChangeScene(SceneNames.Title, SceneDirector.LoadingType.FadeEffect);
         }
     }

@@ -14,6 +14,9 @@ public sealed class ServerProcess : IDisposable
     /// <summary>In the folder of the accounts.</summary>
     public const string AccountsFile = "accounts.db";
 
+    /// <summary>Beside it: what the next start takes when that file is gone, since it was damaged.</summary>
+    public const string AccountsCopy = "accounts-copy.db";
+
     /// <summary>What the server writes before its address, in the one line that says that it listens.</summary>
     public const string ListensAt = "listens at ";
 

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Brimoth.GameServer;
@@ -11,24 +10,6 @@ namespace Brimoth.GameServer;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    private const string Schema = """
-        PRAGMA locking_mode = EXCLUSIVE;
-        PRAGMA journal_mode = WAL;
-        PRAGMA synchronous = NORMAL;
-        PRAGMA wal_autocheckpoint = 4000;
-        CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, login BLOB NOT NULL UNIQUE,
-            name TEXT UNIQUE COLLATE NOCASE);
-        CREATE TABLE IF NOT EXISTS session (key BLOB PRIMARY KEY, account INTEGER NOT NULL, number INTEGER NOT NULL) WITHOUT ROWID;
-        CREATE INDEX IF NOT EXISTS session_account ON session (account, number);
-        CREATE TABLE IF NOT EXISTS record (account INTEGER, family TEXT, value BLOB NOT NULL,
-            PRIMARY KEY (account, family)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS mail (account INTEGER, idx INTEGER, value BLOB NOT NULL,
-            PRIMARY KEY (account, idx)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS answer (account INTEGER, place INTEGER, number INTEGER NOT NULL, body BLOB NOT NULL,
-            PRIMARY KEY (place, account)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS guild (id INTEGER PRIMARY KEY, value BLOB NOT NULL);
-        """;
-
     /// <summary>Ended sessions are kept for a while, so that their clients are told of the newer login.</summary>
     private const int KeptSessions = 8;
 
@@ -37,76 +18,41 @@ public sealed class Database : IDisposable
         $"FROM answer WHERE account = $1 AND place IN ({string.Join(',', Enumerable.Range(0, LastAnswers.Count))})";
 
     private readonly Lock _gate = new();
-    private readonly string _copy;
+
+    /// <summary>Held from the reading of the accounts until their copy is in its place. Taken before <see cref="_gate"/>.</summary>
+    private readonly Lock _copying = new();
+
+    private readonly TaskCompletionSource _damaged = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly string? _copy;
     private readonly SqliteConnection _connection;
-    private readonly Dictionary<string, SqliteCommand> _commands = [];
+    private readonly Statements _sql;
     private readonly ConcurrentQueue<(Changes Changes, TaskCompletionSource Done)> _queue = [];
     private readonly List<(Changes Changes, TaskCompletionSource Done)> _batch = [];
+    private readonly PeriodicTimer _copyTimer = new(TimeSpan.FromMinutes(10));
     private int _isWriting;
 
+    /// <param name="file">":memory:" for accounts that nobody keeps, nor copies.</param>
     public Database(string file)
     {
-        _copy = Path.ChangeExtension(file, null) + "-copy.db";
-        _connection = new($"Data Source={file};Pooling=False");
-        try
-        {
-            if (new FileInfo(file) is { Exists: true, Length: 0 })
-            {
-                // Once made, it never is: SQLite would begin anew without a word, and delete the log.
-                throw new SqliteException("the file is empty.", SQLitePCL.raw.SQLITE_CORRUPT);
-            }
-
-            _connection.Open();
-
-            // One by one: of several statements in one command, only the first reports what went wrong.
-            using var command = _connection.CreateCommand();
-            foreach (var statement in Schema.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            {
-                command.CommandText = statement;
-                command.ExecuteNonQuery();
-            }
-
-            command.CommandText = "PRAGMA quick_check(1)";
-            if (command.ExecuteScalar() is not "ok" || HasUnreadable(command))
-            {
-                throw new SqliteException("the file is damaged.", SQLitePCL.raw.SQLITE_CORRUPT);
-            }
-
-            EmptyLog(command);
-            Copy(command);
-        }
-        catch (SqliteException exception)
-        {
-            _connection.Dispose();
-            if (exception.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL && new FileInfo(file) is { Exists: true, Length: 0 })
-            {
-                // The next start would take it for a damaged one.
-                File.Delete(file);
-            }
-
-            throw exception.SqliteErrorCode switch
-            {
-                SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB =>
-                    new ServerStartException(StartProblem.AccountsDamaged, SetAside(file), exception),
-                SQLitePCL.raw.SQLITE_FULL => new ServerStartException(StartProblem.DiskFull, file, exception),
-                SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_CANTOPEN or SQLitePCL.raw.SQLITE_PERM =>
-                    new ServerStartException(StartProblem.FolderUnusable, Path.GetDirectoryName(file)!, exception),
-                _ => new IOException($"The accounts in {file} can't be used: {exception.Message}", exception),
-            };
-        }
+        _copy = file == ":memory:" ? null : Path.Combine(Path.GetDirectoryName(file)!, ServerProcess.AccountsCopy);
+        _connection = AccountsFile.Open(file, _copy);
+        _sql = new(_connection);
     }
+
+    /// <summary>Ends when the file turns out to be damaged while it is in use. Only a new start can help.</summary>
+    public Task Damaged => _damaged.Task;
 
     /// <summary>The account of a login, made when there is none.</summary>
     public int FindOrMakeAccount(byte[] login)
     {
         lock (_gate)
         {
-            if (Scalar("SELECT id FROM account WHERE login = $1", login) is long id)
+            if (_sql.Scalar("SELECT id FROM account WHERE login = $1", login) is long id)
             {
                 return (int)id;
             }
 
-            return (int)(long)Scalar("INSERT INTO account (login) VALUES ($1) RETURNING id", login)!;
+            return (int)(long)_sql.Scalar("INSERT INTO account (login) VALUES ($1) RETURNING id", login)!;
         }
     }
 
@@ -115,7 +61,7 @@ public sealed class Database : IDisposable
     {
         lock (_gate)
         {
-            using var row = Command("""
+            using var row = _sql.Command("""
                 SELECT account, number < (SELECT max(number) FROM session latest WHERE latest.account = session.account)
                 FROM session WHERE key = $1
                 """, key).ExecuteReader();
@@ -128,7 +74,7 @@ public sealed class Database : IDisposable
         lock (_gate)
         {
             var records = new Dictionary<string, byte[]>();
-            using var rows = Command("SELECT family, value FROM record WHERE account = $1", account).ExecuteReader();
+            using var rows = _sql.Command("SELECT family, value FROM record WHERE account = $1", account).ExecuteReader();
             while (rows.Read())
             {
                 records[rows.GetString(0)] = (byte[])rows[1];
@@ -147,7 +93,7 @@ public sealed class Database : IDisposable
         lock (_gate)
         {
             var answers = new List<(int, long, byte[])>();
-            using var rows = Command($"SELECT place, number, body {AnswersOf}", account).ExecuteReader();
+            using var rows = _sql.Command($"SELECT place, number, body {AnswersOf}", account).ExecuteReader();
             while (rows.Read())
             {
                 answers.Add((rows.GetInt32(0), rows.GetInt64(1), (byte[])rows[2]));
@@ -161,7 +107,7 @@ public sealed class Database : IDisposable
     {
         lock (_gate)
         {
-            return Scalar("SELECT 1 FROM account WHERE name = $1", name) is not null;
+            return _sql.Scalar("SELECT 1 FROM account WHERE name = $1", name) is not null;
         }
     }
 
@@ -182,8 +128,38 @@ public sealed class Database : IDisposable
         return done.Task;
     }
 
+    /// <summary>Copies the accounts now and every few minutes, for the day on which their file turns out to be damaged.</summary>
+    public async Task KeepCopied()
+    {
+        do
+        {
+            try
+            {
+                lock (_copying)
+                {
+                    Copy([]);
+                }
+            }
+            catch (Exception exception)
+            {
+                Report(exception);
+            }
+        }
+        while (await _copyTimer.WaitForNextTickAsync());
+    }
+
+    /// <summary>Tells of an exception that a call has met, which may be the file's.</summary>
+    public void Report(Exception exception)
+    {
+        if (AccountsFile.IsDamage(exception))
+        {
+            _damaged.TrySetResult();
+        }
+    }
+
     public void Dispose()
     {
+        _copyTimer.Dispose();
         lock (_gate)
         {
             _connection.Dispose();
@@ -191,83 +167,60 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// SQLite's check sees only how the file is built. Damage inside a text would let the server start, and then fail every login.
+    /// Puts a new copy in the place of the last one, which stays until then. Before that, the log beside the file is emptied into it:
+    /// a server is mostly killed, never closed, and what the log alone holds is lost with its first damaged block.
     /// </summary>
-    private static bool HasUnreadable(SqliteCommand command)
+    /// <param name="deletions">What the copy has no longer, though the file still has it.</param>
+    /// <returns>False when there is no new copy, since nobody has an account or the disk is full.</returns>
+    /// <exception cref="SqliteException">The accounts are damaged.</exception>
+    private bool Copy(IReadOnlyCollection<Changes> deletions)
     {
-        command.CommandText = """
-            SELECT 1 FROM (SELECT value FROM record UNION ALL SELECT value FROM mail UNION ALL SELECT value FROM guild)
-            WHERE NOT json_valid(CAST(value AS TEXT)) LIMIT 1
-            """;
-        return command.ExecuteScalar() is not null;
-    }
-
-    /// <summary>
-    /// Keeps a damaged file and its log under another name: the player's data may still be recovered from them. The last copy takes its
-    /// place.
-    /// </summary>
-    private string SetAside(string file)
-    {
-        var time = DateTime.Now.ToString("yyyy-MM-dd-HHmmss", CultureInfo.InvariantCulture);
-        var kept = Path.ChangeExtension(file, null) + $"-damaged-{time}.db";
-        File.Move(file, kept);
-        if (File.Exists(file + "-wal"))
-        {
-            File.Move(file + "-wal", kept + "-wal");
-        }
-
-        if (File.Exists(_copy))
-        {
-            File.Move(_copy, file);
-        }
-
-        return kept;
-    }
-
-    /// <summary>
-    /// Moves what only the log beside the file holds into the file: a server is mostly killed, never closed, and a copy of the file
-    /// alone should be worth something.
-    /// </summary>
-    private static void EmptyLog(SqliteCommand command)
-    {
-        try
-        {
-            command.CommandText = "PRAGMA wal_checkpoint(TRUNCATE)";
-            command.ExecuteNonQuery();
-        }
-        catch (SqliteException exception)
-        {
-            // As on a full disk. The log goes on to hold it.
-            ServerLog.Line($"The accounts stay in their log: {exception.Message}");
-        }
-    }
-
-    /// <summary>
-    /// Once a day, for the day on which the file turns out to be damaged. A new copy takes the place of the last one when it is whole.
-    /// </summary>
-    private void Copy(SqliteCommand command)
-    {
-        command.CommandText = "SELECT 1 FROM account";
-        if (command.ExecuteScalar() is null || File.GetLastWriteTime(_copy).Date == DateTime.Today)
-        {
-            return;
-        }
-
         var file = _copy + "-new";
         try
         {
             File.Delete(file);
-            using (var next = new SqliteConnection($"Data Source={file};Pooling=False"))
+            using (var connection = AccountsFile.Connect(file))
             {
-                _connection.BackupDatabase(next);
+                connection.Open();
+                var sql = new Statements(connection);
+                sql.Run("PRAGMA synchronous = OFF");
+                lock (_gate)
+                {
+                    _sql.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+                    _connection.BackupDatabase(connection);
+                }
+
+                // One file, which can be moved.
+                sql.Run("PRAGMA journal_mode = DELETE");
+                foreach (var changes in deletions)
+                {
+                    Store(sql, changes);
+                }
+
+                AccountsFile.Check(sql);
+                if (sql.Scalar("SELECT 1 FROM account") is null)
+                {
+                    return false;
+                }
             }
 
-            File.Move(file, _copy, overwrite: true);
+            using (var written = File.OpenWrite(file))
+            {
+                written.Flush(flushToDisk: true);
+            }
+
+            File.Move(file, _copy!, overwrite: true);
+            return true;
         }
-        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (!AccountsFile.IsDamage(exception))
         {
-            // As on a full disk. The last copy stays.
             ServerLog.Line($"The accounts can't be copied: {exception.Message}");
+            return false;
+        }
+        finally
+        {
+            // On a full disk it would take the player's last room.
+            File.Delete(file);
         }
     }
 
@@ -279,7 +232,7 @@ public sealed class Database : IDisposable
             _batch.Add(next);
         }
 
-        if (Transact(_batch.Select(call => call.Changes)) is null)
+        if (Transact([.. _batch.Select(call => call.Changes)]) is null)
         {
             _batch.ForEach(call => call.Done.SetResult());
             return;
@@ -300,26 +253,52 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>The exception, or null when all is stored. It never throws: the calls of a whole batch wait for its end.</summary>
-    private Exception? Transact(IEnumerable<Changes> all)
+    private Exception? Transact(Changes[] all)
+    {
+        if (_copy is null || Array.FindAll(all, static changes => changes.IsDeleted) is not { Length: > 0 } deletions)
+        {
+            return StoreAll(all);
+        }
+
+        // The copy first: whatever ends the server in between, it brings back nobody who has been told that he is deleted.
+        lock (_copying)
+        {
+            try
+            {
+                if (!Copy(deletions))
+                {
+                    File.Delete(_copy);
+                }
+            }
+            catch (Exception exception)
+            {
+                return exception;
+            }
+
+            return StoreAll(all);
+        }
+    }
+
+    private Exception? StoreAll(Changes[] all)
     {
         lock (_gate)
         {
             try
             {
-                Run("BEGIN IMMEDIATE");
+                _sql.Run("BEGIN IMMEDIATE");
                 foreach (var changes in all)
                 {
-                    Store(changes);
+                    Store(_sql, changes);
                 }
 
-                Run("COMMIT");
+                _sql.Run("COMMIT");
                 return null;
             }
             catch (Exception exception)
             {
                 try
                 {
-                    Run("ROLLBACK");
+                    _sql.Run("ROLLBACK");
                 }
                 catch (Exception)
                 {
@@ -331,48 +310,48 @@ public sealed class Database : IDisposable
         }
     }
 
-    private void Store(Changes changes)
+    private static void Store(Statements sql, Changes changes)
     {
         var id = changes.Account;
         foreach (var (family, value) in changes.Records)
         {
-            Run("INSERT INTO record VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET value = excluded.value", id, family, value);
+            sql.Run("INSERT INTO record VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET value = excluded.value", id, family, value);
         }
 
         foreach (var (idx, value) in changes.Mails)
         {
             if (value is null)
             {
-                Run("DELETE FROM mail WHERE account = $1 AND idx = $2", id, idx);
+                sql.Run("DELETE FROM mail WHERE account = $1 AND idx = $2", id, idx);
             }
             else
             {
-                Run("INSERT INTO mail VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET value = excluded.value", id, idx, value);
+                sql.Run("INSERT INTO mail VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET value = excluded.value", id, idx, value);
             }
         }
 
         foreach (var (guild, value) in changes.Guilds)
         {
-            Run("INSERT INTO guild VALUES ($1, $2) ON CONFLICT DO UPDATE SET value = excluded.value", guild, value);
+            sql.Run("INSERT INTO guild VALUES ($1, $2) ON CONFLICT DO UPDATE SET value = excluded.value", guild, value);
         }
 
         if (changes.Name is { } name)
         {
-            Run("UPDATE account SET name = $2 WHERE id = $1", id, name);
+            sql.Run("UPDATE account SET name = $2 WHERE id = $1", id, name);
         }
 
         if (changes.SessionKey is { } key)
         {
-            Run($"DELETE {AnswersOf}", id);
-            Run("INSERT INTO session SELECT $2, $1, coalesce(max(number), 0) + 1 FROM session WHERE account = $1", id, key);
-            Run(
+            sql.Run($"DELETE {AnswersOf}", id);
+            sql.Run("INSERT INTO session SELECT $2, $1, coalesce(max(number), 0) + 1 FROM session WHERE account = $1", id, key);
+            sql.Run(
                 "DELETE FROM session WHERE account = $1 AND number <= (SELECT max(number) FROM session WHERE account = $1) - $2",
                 id, KeptSessions);
         }
 
         if (changes.Answer is { } answer)
         {
-            Run("""
+            sql.Run("""
                 INSERT INTO answer VALUES ($1, $2, $3, $4)
                 ON CONFLICT DO UPDATE SET number = excluded.number, body = excluded.body
                 """, id, answer.Place, answer.Number, answer.Body);
@@ -380,13 +359,11 @@ public sealed class Database : IDisposable
 
         if (changes.IsDeleted)
         {
-            // It would bring him back. The next start makes another.
-            File.Delete(_copy);
-            Run("DELETE FROM record WHERE account = $1", id);
-            Run("DELETE FROM mail WHERE account = $1", id);
-            Run($"DELETE {AnswersOf}", id);
-            Run("DELETE FROM session WHERE account = $1", id);
-            Run("DELETE FROM account WHERE id = $1", id);
+            sql.Run("DELETE FROM record WHERE account = $1", id);
+            sql.Run("DELETE FROM mail WHERE account = $1", id);
+            sql.Run($"DELETE {AnswersOf}", id);
+            sql.Run("DELETE FROM session WHERE account = $1", id);
+            sql.Run("DELETE FROM account WHERE id = $1", id);
         }
     }
 
@@ -395,7 +372,7 @@ public sealed class Database : IDisposable
         lock (_gate)
         {
             var blobs = new List<byte[]>();
-            using var rows = Command(sql, values).ExecuteReader();
+            using var rows = _sql.Command(sql, values).ExecuteReader();
             while (rows.Read())
             {
                 blobs.Add((byte[])rows[0]);
@@ -403,32 +380,5 @@ public sealed class Database : IDisposable
 
             return blobs;
         }
-    }
-
-    private void Run(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteNonQuery();
-
-    private object? Scalar(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteScalar();
-
-    /// <summary>Statements are prepared once; $1, $2, ... stand for the values.</summary>
-    private SqliteCommand Command(string sql, params ReadOnlySpan<object> values)
-    {
-        if (!_commands.TryGetValue(sql, out var command))
-        {
-            command = _connection.CreateCommand();
-            command.CommandText = sql;
-            for (var i = 1; i <= values.Length; i++)
-            {
-                command.Parameters.Add(new SqliteParameter { ParameterName = $"${i}" });
-            }
-
-            _commands[sql] = command;
-        }
-
-        for (var i = 0; i < values.Length; i++)
-        {
-            command.Parameters[i].Value = values[i];
-        }
-
-        return command;
     }
 }

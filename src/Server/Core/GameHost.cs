@@ -59,7 +59,11 @@ public static class GameHost
             _ = StopWithParent(parent, app.Lifetime);
         }
 
-        await app.WaitForShutdownAsync();
+        // Off this thread: it waits for the disk.
+        _ = Task.Run(service.Accounts.KeepCopied);
+
+        // The game starts the server anew, which sets a damaged file aside.
+        await Task.WhenAny(app.WaitForShutdownAsync(), service.Accounts.Damaged);
     }
 
     private static WebApplication BuildWebServer(ServerOptions options, Socket listener)

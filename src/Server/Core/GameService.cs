@@ -41,6 +41,8 @@ public sealed class GameService : IDisposable
 
     public bool AllowsAccountCopy { get; }
 
+    internal Database Accounts => _database;
+
     internal NameRegistry Names { get; }
 
     internal GuildStore Guilds { get; }
@@ -376,6 +378,7 @@ public sealed class GameService : IDisposable
     private byte[] Failed(string name, Exception exception)
     {
         ServerLog.Line($"{name} failed: {exception}");
+        _database.Report(exception);
         return Frame(Refused(new(WWWData.STATE.STATE_ERROR, exception is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL } ? $"{Texts.DiskFull}" : "")));
     }
 

@@ -208,6 +208,26 @@ public sealed class StartTests : RealGame
         }
     }
 
+    /// <summary>The server that takes the place of a dead one finds it, and the one after that would go on with the copy.</summary>
+    [Fact]
+    public void Accounts_that_are_damaged_during_the_game_give_way_to_their_copy_and_the_player_is_told()
+    {
+        Arrive();
+        var user = Global.Instance._User._id;
+        Close();
+        Open();
+        var accounts = Path.Combine(_folder, "server", ServerProcess.AccountsFile);
+        var copy = new FileInfo(Path.Combine(_folder, "server", ServerProcess.AccountsCopy));
+        Until(() => File.Exists(copy.FullName), "the copy");
+        Arrive();
+        KillServer();
+        File.WriteAllText(accounts, new string('x', 10000));
+        Until(() => _app.Root.Below("Msg_MsgBox_Two") is not null, "the question");
+        Assert.Contains($"{copy.LastWriteTime:d MMM, HH:mm}", _app.Root.Below("Msg_MsgBox_Two")!.Require<UILabel>("Msg").Text);
+        Arrive();
+        Assert.Equal(user, Global.Instance._User._id);
+    }
+
     [Fact]
     public void A_second_window_says_that_the_game_is_open_and_goes_on_once_the_first_is_closed()
     {

@@ -68,7 +68,8 @@ public sealed class TitleScene : SceneBase
         StartWatch.Step("server");
         if (GameStart.Options.FindServer is { } find)
         {
-            var server = find();
+            var server = GameStart.FailedSearch ?? find();
+            GameStart.FailedSearch = null;
             yield return server;
             if (!server.IsCompletedSuccessfully)
             {
@@ -89,10 +90,10 @@ public sealed class TitleScene : SceneBase
         WWWRequest.Check(EnvironmentAddress(), WWWResult);
     }
 
-    /// <summary>The server has put its last copy, if there is one, where the damaged file was.</summary>
+    /// <summary>The next start takes the last copy, if there is one.</summary>
     private static string DescribeDamage(string kept)
     {
-        var copy = new FileInfo(Path.Combine(Path.GetDirectoryName(kept)!, ServerProcess.AccountsFile));
+        var copy = new FileInfo(Path.Combine(Path.GetDirectoryName(kept)!, ServerProcess.AccountsCopy));
         return Texts.Format(copy.Exists ? CopyText : DamagedText, Fold(kept), copy.LastWriteTime);
     }
 
