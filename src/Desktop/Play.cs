@@ -90,12 +90,10 @@ internal static class Play
             return 1;
         }
 
-        // When the system ends the game, it closes as by its cross. Otherwise a server that hangs would stay, and keep the accounts.
-        using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal =>
-        {
-            signal.Cancel = true;
-            window.Exit();
-        });
+        // However the system ends the game, it closes as by its cross. Otherwise a server that hangs would stay, and keep the accounts.
+        using var end = CloseAt(PosixSignal.SIGTERM, window);
+        using var interrupt = CloseAt(PosixSignal.SIGINT, window);
+        using var hangUp = CloseAt(PosixSignal.SIGHUP, window);
         var proof = options.ProofFile is { } file ? new Proof(window, app, file, options.ProofScene) : null;
         try
         {
@@ -109,6 +107,12 @@ internal static class Play
 
         return proof is { HasPicture: false } ? 1 : 0;
     }
+
+    private static PosixSignalRegistration CloseAt(PosixSignal signal, GameWindow window) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = true;
+        window.Exit();
+    });
 
     private static string DescribeMissingScreen()
     {

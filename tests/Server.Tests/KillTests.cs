@@ -98,6 +98,18 @@ public sealed class KillTests
         Assert.NotEqual(hung, local.Running!.Id);
     }
 
+    /// <summary>Here the other window's server has the accounts, for which a start waits seconds.</summary>
+    [Fact]
+    public void A_server_that_is_still_starting_does_not_delay_the_end_of_the_game()
+    {
+        using var other = new Server();
+        var local = new LocalServer(other.Data, other.Content);
+        Thread.Sleep(1000);
+        var end = Stopwatch.StartNew();
+        local.Dispose();
+        Assert.InRange(end.Elapsed.TotalSeconds, 0, 2);
+    }
+
     [Fact]
     public async Task The_server_ends_when_the_game_is_killed()
     {

@@ -9,6 +9,7 @@ namespace Brimoth;
 public sealed class LocalServer : IDisposable
 {
     private readonly Lock _lock = new();
+    private readonly CancellationTokenSource _end = new();
     private readonly Func<int, Task<ServerProcess>> _start;
     private Task<ServerProcess> _server;
     private Task<ServerProcess>? _asked;
@@ -22,7 +23,7 @@ public sealed class LocalServer : IDisposable
         HttpClient.DefaultProxy = new WebProxy();
 
         // Off this thread: after an await the code would wait for a frame, and there may be none yet.
-        _start = port => Task.Run(() => ServerProcess.Start(data, content, isDev, log, port, codec, warmUp: true));
+        _start = port => Task.Run(() => ServerProcess.Start(data, content, isDev, log, port, codec, warmUp: true, _end.Token));
         _server = _start(0);
     }
 
@@ -49,13 +50,22 @@ public sealed class LocalServer : IDisposable
         Task<ServerProcess> last;
         lock (_lock)
         {
+            if (_isDisposed)
+            {
+                return;
+            }
+
             (_isDisposed, last) = (true, _server);
         }
 
+        // One that is still starting may hang.
+        _end.Cancel();
         if (Task.WhenAny(last).GetAwaiter().GetResult().IsCompletedSuccessfully)
         {
             last.Result.Dispose();
         }
+
+        _end.Dispose();
     }
 
     private Task<ServerProcess> StartIfGone()
