@@ -87,7 +87,7 @@ const enemy = (id, look, depth, drops, cells) => {
 // harder he strikes than a boss who only measures damage. The hero's skills outgrow the monsters, and a duel should last half a minute.
 const duelSteps = [
   [0, 1, 1.2], [6, 1, 1.6], [9, 1, 1.35], [12, 1.05, 1.17], [15, 1.4, 1.2], [18, 2.3, 0.93], [21, 3.1, 0.88], [24, 3.2, 0.91], [27, 3.7, 1],
-  [30, 4.7, 1.14], [33, 6.1, 1.34], [36, 8.3, 1.57], [39, 10, 1.6], [42, 18, 2.35], [48, 23, 2.5], [55, 23, 2.5],
+  [30, 4.7, 1.14], [33, 6.1, 1.34], [36, 8.3, 1.57], [39, 10, 1.6], [42, 16.5, 2.15], [48, 23, 2.25], [55, 23, 2.5],
 ];
 const duelFactor = (depth, column) => {
   const next = duelSteps.findIndex(step => step[0] >= depth);
