@@ -101,9 +101,9 @@ public sealed class CollectionSamples : IScreenSamples
     {
         var stones = call.Account.Get<GetPowerStoneAck>();
         stones._powerStoneList.AddRange(Call.Table<DesignPowerStoneFunction>()._data.Select(
-            static row => new PowerStone { _powerStoneId = row._id, _level = 10 }));
+            static row => new PowerStone { _powerStoneId = row._id, _level = Call.Table<DesignPowerStoneFunctionLevel>().Count(row._id) }));
         stones._powerStoneMaterialList.AddRange(Call.Table<DesignPowerStoneMaterial>()._levelData.Keys.Select(
-            static slot => new PowerStoneMaterial { _slot = slot, _step = 15 }));
+            static slot => new PowerStoneMaterial { _slot = slot, _step = Call.Table<DesignPowerStoneMaterial>().GetStepCount(slot) }));
     }
 
     private static void WatchAttack(HeadlessGame game)
