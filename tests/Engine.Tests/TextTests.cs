@@ -43,6 +43,7 @@ public sealed class TextTests : IDisposable
     [InlineData("Short", 200, 30, 20)]
     [InlineData("Much longer than its place", 130, 24, 10)]
     [InlineData("Much longer than its place", 130, 60, 20)]
+    [InlineData("1234567890123456789012345678901234567890", 130, 60, 15)]
     public void A_text_shrinks_only_as_far_as_it_must(string text, int width, int height, float size)
     {
         (_label.Width, _label.Height, _label.Text) = (width, height, text);

@@ -23,6 +23,9 @@ internal sealed class TextLayout
 {
     private const float MinScale = 0.3f;
 
+    /// <summary>Before a text gets smaller than that, words are broken: a player may type a link, or hold a key.</summary>
+    private const float LeastWholeWordScale = 0.5f;
+
     /// <summary>Halvings of the range of sizes when a text is shrunk.</summary>
     private const int ShrinkSteps = 7;
 
@@ -191,25 +194,38 @@ internal sealed class TextLayout
     /// <summary>Wraps into as many lines as there is room for, and takes the largest size at which all of them fit.</summary>
     private void Shrink(UILabel label, float width, float height, float lineHeight)
     {
+        var splitsWords = false;
         if (Fits(1))
         {
             return;
         }
 
-        var (low, high) = (MinScale, 1f);
-        for (var i = 0; i < ShrinkSteps; i++)
+        var scale = FindScale();
+        if (scale < LeastWholeWordScale)
         {
-            var middle = (low + high) / 2;
-            (low, high) = Fits(middle) ? (middle, high) : (low, middle);
+            splitsWords = true;
+            scale = FindScale();
         }
 
-        Fits(low);
-        FontSize = label.FontSize * low;
+        Fits(scale);
+        FontSize = label.FontSize * scale;
+
+        float FindScale()
+        {
+            var (low, high) = (MinScale, 1f);
+            for (var i = 0; i < ShrinkSteps; i++)
+            {
+                var middle = (low + high) / 2;
+                (low, high) = Fits(middle) ? (middle, high) : (low, middle);
+            }
+
+            return low;
+        }
 
         bool Fits(float scale)
         {
             var size = label.FontSize * scale;
-            Break(width / size, splitsWords: false);
+            Break(width / size, splitsWords);
             var widest = 0f;
             foreach (var line in _lines)
             {
