@@ -27,6 +27,9 @@ internal static class AccountsFile
         CREATE TABLE IF NOT EXISTS guild (id INTEGER PRIMARY KEY, value BLOB NOT NULL);
         """;
 
+    /// <summary>SQLite's name for it is SQLITE_IOERR_CORRUPTFS: the disk itself has lost a block, and no later try will find it.</summary>
+    private const int UnreadableBlock = 8458;
+
     /// <exception cref="ServerStartException">The player can help.</exception>
     public static SqliteConnection Open(string file, string? copy)
     {
@@ -81,8 +84,9 @@ internal static class AccountsFile
     /// <summary>No pool: a closed file can be moved at once.</summary>
     public static SqliteConnection Connect(string file) => new($"Data Source={file};Pooling=False");
 
-    public static bool IsDamage(Exception exception) =>
-        exception is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB };
+    public static bool IsDamage(Exception exception) => exception
+        is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }
+        or SqliteException { SqliteExtendedErrorCode: UnreadableBlock };
 
     /// <summary>
     /// SQLite's own check sees only how the file is built. Damage inside a text would let the server start, and then fail every login.
@@ -94,7 +98,9 @@ internal static class AccountsFile
             SELECT 1 FROM (SELECT value FROM record UNION ALL SELECT value FROM mail UNION ALL SELECT value FROM guild)
             WHERE NOT json_valid(CAST(value AS TEXT)) LIMIT 1
             """;
-        if (sql.Scalar("PRAGMA integrity_check(1)") is not "ok" || sql.Scalar(unreadable) is not null)
+
+        // In this order: SQLite's check would take a disk that is just out of reach for damage.
+        if (sql.Scalar(unreadable) is not null || sql.Scalar("PRAGMA integrity_check(1)") is not "ok")
         {
             throw new SqliteException("the file is damaged.", SQLitePCL.raw.SQLITE_CORRUPT);
         }
