@@ -55,7 +55,7 @@ public sealed class PopupEvent : PopupBase
         });
         if (_eventTabList is not [var first, ..])
         {
-            Leave();
+            Close();
             return;
         }
 
@@ -146,19 +146,15 @@ public sealed class PopupEvent : PopupBase
     {
         if (btn.Node.Name == "Close")
         {
-            Leave();
+            Close();
             return true;
         }
 
         return false;
     }
 
-    /// <summary>Closes the hub, and lets the notice after it come.</summary>
-    public void Leave()
-    {
-        MainScene.MainNextNotice();
-        Close();
-    }
+    /// <summary>The notices after it come whatever has closed it, such as the way to another screen.</summary>
+    public override void PopupCloseCall() => MainScene.MainNextNotice();
 
     /// <summary>No answer announces the end of an event, so the hub watches the clock. The next round just takes its place.</summary>
     private void WatchEnd()
@@ -198,7 +194,7 @@ public sealed class PopupEvent : PopupBase
         }
         else
         {
-            Leave();
+            Close();
         }
     }
 

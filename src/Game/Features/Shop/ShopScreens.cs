@@ -35,7 +35,7 @@ public static class ShopScreens
     /// <summary>The server no longer sells what they show.</summary>
     public static void CloseOutdated()
     {
-        PopupManager.Find<PopupEvent>()?.Leave();
+        PopupManager.Find<PopupEvent>()?.Close();
         Close(Details.Concat(Lists));
         PopupShopProductPopup.Refresh();
     }

@@ -62,7 +62,7 @@ public static class BannerLink
         var shop = PopupManager.Open<PopupShop>();
         shop.InitPopup();
         shop.InvokeTab(categoryGroup);
-        PopupManager.Find<PopupEvent>()?.Leave();
+        PopupManager.Find<PopupEvent>()?.Close();
     }
 
     private static NaverGameManager Community(string operation, Link link)

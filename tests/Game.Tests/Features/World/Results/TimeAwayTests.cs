@@ -67,6 +67,18 @@ public sealed class TimeAwayTests : IDisposable
         string ShownGold() => _game.Text("MoneyPosition/Gold");
     }
 
+    [Fact]
+    public void Whoever_leaves_the_events_that_greet_him_for_another_screen_is_paid_too()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, KeepsNotices = true });
+        game.LogInAgain(TimeSpan.FromDays(1));
+        game.Popup<PopupEvent>();
+
+        // As the info of a reward does, which names the places where it is found.
+        GlobalMenu.ChangeScreen(static () => PopupManager.Open<PopupShop>().InitPopup());
+        game.Popup<PopupOfflineReward>();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
