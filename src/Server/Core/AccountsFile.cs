@@ -86,7 +86,7 @@ internal static class AccountsFile
 
     public static bool IsDamage(Exception exception) => exception
         is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }
-        or SqliteException { SqliteExtendedErrorCode: UnreadableBlock };
+        or SqliteException { SqliteExtendedErrorCode: UnreadableBlock or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ };
 
     /// <summary>
     /// SQLite's own check sees only how the file is built. Damage inside a text would let the server start, and then fail every login.
