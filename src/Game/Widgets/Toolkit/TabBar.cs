@@ -48,6 +48,8 @@ public sealed class TabBar : Component
     /// <param name="first">The first visible tab unless given.</param>
     public void Init(Action<string> selected, string? first = null)
     {
+        // A screen opens with its strip in place; only a change lets it glide.
+        string? shown = null;
         Layout();
         Group._checkDelegate = Allows;
         Group.Init(first ?? Node.Children.FirstOrDefault(tab => tab.ActiveSelf)?.Name ?? "", ScrollAndSelect, false, defaultSelect: true);
@@ -57,7 +59,9 @@ public sealed class TabBar : Component
         {
             if (IsDragged)
             {
-                Util.MoveScrollView(Node.Parent!.Require<UIScrollView>(), Node.Require(name), ignoreCalculateConstrain: false, isSpring: true);
+                var strip = Node.Parent!.Require<UIScrollView>();
+                Util.MoveScrollView(strip, Node.Require(name), ignoreCalculateConstrain: false, isSpring: shown is not null && shown != name);
+                shown = name;
             }
 
             selected(name);
