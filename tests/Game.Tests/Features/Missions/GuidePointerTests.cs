@@ -162,7 +162,7 @@ public sealed class GuidePointerTests
         game.Popup<PopupDeathNotice>();
         game.Press("DeathNotice/AniRoot/Close");
         game.Wait(2);
-        Assert.Equal("You lost: skills wait for Auto", game.Text($"{Sign}/Label"));
+        Assert.Equal("You lost: switch Auto on for skills", game.Text($"{Sign}/Label"));
 
         game.Press(Sign);
         FollowPointer(game, mostPresses: 1);
