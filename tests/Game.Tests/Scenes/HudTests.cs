@@ -369,6 +369,26 @@ public sealed class HudTests
         Assert.True(game.IsOpen<PopupAchievement>());
     }
 
+    [Fact]
+    public void The_counter_of_a_currency_takes_presses_from_end_to_end_and_none_beside_it()
+    {
+        using var game = new HeadlessGame();
+        var counters = game.Find("MoneyPosition").AllBelow<AutoCurrency>();
+        Assert.NotEmpty(counters);
+        foreach (var counter in counters)
+        {
+            var button = counter.Node.AllBelow<UIButton>().Find(static button => button.Node is { Name: "Buy", ActiveInHierarchy: true })!.Node;
+            var middle = game.Driver.PointOf(button) - new Vector2(button.Position.X, 0);
+            foreach (var end in (int[])[-counter.PillWidth / 2, counter.PillWidth / 2])
+            {
+                Assert.Same(counter, At(end - Math.Sign(end) * 4)?.GetAbove<AutoCurrency>());
+                Assert.NotSame(counter, At(end + Math.Sign(end) * 8)?.GetAbove<AutoCurrency>());
+            }
+
+            Node? At(int x) => game.App.Input.NodeAt(middle + new Vector2(x, 0));
+        }
+    }
+
     /// <summary>Korean counts in ten thousands, and leaves four digits whole.</summary>
     [Theory]
     [InlineData(SupportLanguage.Language.English, 2020, "2.0K")]

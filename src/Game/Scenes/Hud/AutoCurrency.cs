@@ -117,8 +117,10 @@ public sealed partial class AutoCurrency : Component, ICurrencyWidget
         pill.Width = PillWidth;
         foreach (var part in _look.Children)
         {
-            part.Position += new Vector3(part.Position.X < 0 ? -growth : growth, 0, 0);
+            part.Position += new Vector3(Math.Sign(part.Position.X) * growth, 0, 0);
         }
+
+        _look.Require<Collider>("Buy").Size += new Vector3(2 * growth, 0, 0);
     }
 
     public Node? GetImageObj() => _look?.Child("Icon");
