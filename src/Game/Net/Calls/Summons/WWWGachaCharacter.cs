@@ -42,8 +42,9 @@ public sealed class WWWGachaCharacter : WWWData<GachaCharacterReq, GachaCharacte
 
         ReportMissions(req, ack);
 
-        // Copies of full-grown pets are sold already, and are summoned all the same.
-        GainPets(ack._pets, ack._existPieceItems);
+        // Each draw counts once: new pets are among them, and copies of full-grown ones, which are sold already.
+        PetManager.Instance.Gain(ack._pets);
+        GainPets([], ack._existPieceItems);
         if (!PopupManager.IsOpen<PopupCharacter10GatchaResult>() && !PopupManager.IsOpen<PopupExploreResult>())
         {
             QuickNotice.Instance?.UnLock();
