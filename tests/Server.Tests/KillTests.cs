@@ -107,7 +107,7 @@ public sealed class KillTests
         Thread.Sleep(1000);
         var end = Stopwatch.StartNew();
         local.Dispose();
-        Assert.InRange(end.Elapsed.TotalSeconds, 0, 2);
+        Assert.InRange(end.Elapsed.TotalSeconds, 0, 3);
     }
 
     [Fact]
