@@ -18,7 +18,6 @@ public sealed class LeagueSamples : IScreenSamples
             Then = static game => game.Watch(0.5f),
             Unchecked = ["Picture", "Best", "GuildScore", "PvPReward", "SweepButton", "StartButton"],
         },
-        Member<PopupGuildBattleStart>("TooLate", Market) with { Then = PressTooLate },
         Member<PopupGuildBattleSweep>("", Market, "SweepButton"),
         Member<PopupGuildBattleRanking>("", "AniRoot/Menu/Ranking"),
         OnMonday<PopupGuildBattleField>(),
@@ -36,13 +35,6 @@ public sealed class LeagueSamples : IScreenSamples
 
     private static Sample Member<T>(string state, params string[] presses) where T : PopupBase =>
         Sample.Reach<T>(state, game => GuildSamples.Open(game, ["GuildBattleBtn", .. presses])) with { Prepare = JoinAndFight };
-
-    private static void PressTooLate(HeadlessGame game)
-    {
-        game.Now = game.Now.Date.AddHours(23).AddMinutes(49);
-        game.Press("StartButton/On");
-        game.Watch(0.5f);
-    }
 
     private static Sample Later<T>(int days) where T : PopupBase => Sample.Reach<T>("", game =>
     {

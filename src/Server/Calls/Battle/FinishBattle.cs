@@ -12,7 +12,7 @@ public sealed class FinishBattle : Rule<FinishBattleReq, FinishBattleAck>
         var hasWaves = Call.Table<DesignWorld>().GetData(request._worldId)?.Rules.Mode == ModeKind.Waves;
         var stage = call.OpenStage(request._worldId, isLost && hasWaves ? 1 : request._stageNum);
         var rules = stage.GetDesignWorld()!.Rules;
-        var league = rules.Mode == ModeKind.GuildBattle ? new LeagueBook(call) : null;
+        var league = rules.Mode == ModeKind.GuildBattle ? new LeagueBook(call, isFight: !request._isSweep) : null;
         var answer = new FinishBattleAck();
         if (isLost)
         {

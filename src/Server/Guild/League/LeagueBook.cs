@@ -9,10 +9,11 @@ public sealed class LeagueBook
     private readonly GuildBook _book;
 
     /// <summary>Refused outside a guild, and during the nightly pause.</summary>
-    public LeagueBook(Call call)
+    /// <param name="isFight">One that was played is reported, which may end a little later.</param>
+    public LeagueBook(Call call, bool isFight = false)
     {
         (_call, _book) = (call, GuildBook.ToChange(call));
-        if (!LeagueRules.IsOpen(call.Now))
+        if (!(isFight ? LeagueRules.TakesFights(call.Now) : LeagueRules.IsOpen(call.Now)))
         {
             throw new Refusal(WWWData.STATE.STATE_GUILD_LEAGUE_CALC);
         }

@@ -6,7 +6,7 @@ namespace Brimoth.Game.Tests;
 public sealed class GuildLeagueTests
 {
     private const int GroupMail = 42, AreaMail = 43, GradeMail = 44;
-    private const int ClosedText = 51583, NoMemberText = 51584, TooLateText = 51589;
+    private const int ClosedText = 51583, NoMemberText = 51584;
     private const int MarketId = 2;
     private const string Market = "BossPosition/2";
     private const double Unbeatable = 1e9;
@@ -69,43 +69,35 @@ public sealed class GuildLeagueTests
         Assert.Equal(isBackInArea ? 0 : 1, game.Toasts.Count(static toast => toast.Contains("being counted")));
     }
 
-    [Fact]
-    public void A_fight_that_ends_during_the_pause_is_not_counted_and_leads_to_the_main_scene()
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(12, false)]
+    public void A_fight_that_a_question_holds_up_into_the_pause_counts_until_midnight(int minutesLater, bool counts)
     {
         using var game = Open(static call => call.JoinGuild());
-        game.Network.Refuse<WWWFinishBattle>(STATE.STATE_GUILD_LEAGUE_CALC);
-        game.Press(Market);
+        MoveTo(game, new TimeSpan(23, 49, 30));
+        game.Press(Market, "StartButton/On", "BattleStart");
+        game.WaitForMain();
+        game.Back();
+        game.Now += TimeSpan.FromMinutes(minutesLater);
+        game.Press("Msg_MsgBox_Two/Close");
+        game.Fights = true;
+        game.Popup<PopupBattleResultGuildBoss>(seconds: 90);
+        game.Fights = false;
+        game.Wait(1);
 
-        GuildBossSamples.Fight(game);
-        Assert.True(game.Shows("RefusedNote"));
+        Assert.Equal(!counts, game.Shows("RefusedNote"));
+        Assert.Equal((counts, counts ? 2 : 3), (League.GetMyAreaHighScore(MarketId) > 0, game.Count(LeagueTicket)));
+        Assert.Equal(counts ? 0 : 1, game.Toasts.Count);
         game.Press("BattleResultGuildBoss/AniRoot/Close");
         game.WaitForMain();
+        game.Settle();
+        Assert.Equal(counts, game.IsOpen<PopupGuild>());
 
-        Assert.True(game.Shows("TopMenu/Menu"));
-        Assert.Equal((0, 3), (League.GetMyAreaHighScore(MarketId), game.Count(LeagueTicket)));
-    }
-
-    [Fact]
-    public void A_fight_begins_only_while_it_can_end_before_the_pause()
-    {
-        using var game = Open(static call => call.JoinGuild());
-        MoveTo(game, new TimeSpan(23, 48, 25));
-        game.Press(Market);
-        GuildBossSamples.Fight(game);
-        Assert.True(League.GetMyAreaHighScore(MarketId) > 0);
-        game.Press("BattleResultGuildBoss/AniRoot/Close");
-        game.Popup<PopupGuildBattleStart>();
-
-        MoveTo(game, new TimeSpan(23, 48, 25));
-        game.Press("StartButton/On");
-        MoveTo(game, new TimeSpan(23, 49, 0));
-        game.Press("BattleStart");
-        game.Press("StartButton/On");
-
-        Assert.Equal([Texts.Get(TooLateText), Texts.Get(TooLateText)], game.Toasts);
-        Assert.True(game.IsOpen<PopupGuildBattleStart>() && !game.IsOpen<PopupStageInfo_SkillSelect>());
-        game.Press("SweepButton", "SweepBtn");
-        Assert.Equal(1, game.Count(LeagueTicket));
+        game.CloseAll();
+        game.Now += TimeSpan.FromHours(8);
+        GuildSamples.Open(game, "GuildBattleBtn");
+        Assert.Equal(counts, League._IsRewardBattleReward);
     }
 
     [Fact]

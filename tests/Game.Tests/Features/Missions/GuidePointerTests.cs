@@ -745,19 +745,17 @@ public sealed class GuidePointerTests
         game.Until(() => game.Battle?._designWorld._worldMapType == DesignWorld.Data.WorldMapType.GuildBattle, "the league fight begins");
     }
 
-    [Theory]
-    [InlineData(49, "The league closes before")]
-    [InlineData(55, "results are being counted")]
-    public void The_way_to_the_league_ends_around_midnight_with_the_reason(int minute, string reason)
+    [Fact]
+    public void The_way_to_the_league_ends_around_midnight_with_the_reason()
     {
         using var game = new HeadlessGame();
-        game.Now = game.Now.Date.AddHours(23).AddMinutes(minute);
+        game.Now = game.Now.Date.AddHours(23).AddMinutes(55);
         var content = TableManager.Require<DesignGuideContents>()._data.Single(row => row.type == DesignGuideContents.Data.Type.Play_GuildBattle);
         game.Open<PopupGuideTutorial>(popup => popup.Lead(content.step));
 
         FollowPointer(game);
 
-        Assert.Contains(reason, game.Toasts[^1]);
+        Assert.Contains("results are being counted", game.Toasts[^1]);
         Assert.False(game.IsOpen<PopupGuideTutorial>() || game.IsOpen<PopupStageInfo_SkillSelect>());
     }
 

@@ -4,11 +4,7 @@ namespace Brimoth;
 public sealed partial class GuildBattleManager
 {
     private const int ClosedText = 51583;
-    private const int TooLateText = 51589;
     private const int DefaultScoreSeconds = 60;
-
-    /// <summary>What a fight takes besides its own time: the way there, and the report at its end.</summary>
-    private const int SecondsAroundFight = 30;
 
     /// <summary>The call is on its way.</summary>
     public bool _reqGetGuildLeague;
@@ -48,23 +44,6 @@ public sealed partial class GuildBattleManager
         return isClosed;
     }
 
-    /// <summary>False when a fight would end in the pause, and not be counted; the player is then told.</summary>
-    public static bool CheckTimeFor(DesignStage.Data stage)
-    {
-        if (LockGuildLeague())
-        {
-            return false;
-        }
-
-        var isInTime = LeagueRules.IsOpen(Util.GetCurrentTime().AddSeconds(stage._victoryTime + SecondsAroundFight));
-        if (!isInTime)
-        {
-            InstanceMsg.AddMsg(TooLateText);
-        }
-
-        return isInTime;
-    }
-
     /// <summary>What was fetched is in the old language: the next visit asks again.</summary>
     public void ForgetTexts() => _lastUpdateGuildleagueInfo = _lastUpdateGuildleagueRanking = DateTime.MinValue;
 
@@ -84,7 +63,14 @@ public sealed partial class GuildBattleManager
         }
     }
 
-    public static void RequestBattleRewardInfo() => WebConnector.Add<WWWIsRewardGuildLeagueBattleReward>().Req();
+    /// <summary>After a fight that has ended in the pause, the next day's league tells of its reward.</summary>
+    public static void RequestBattleRewardInfo()
+    {
+        if (CheckRequestGuildLeague())
+        {
+            WebConnector.Add<WWWIsRewardGuildLeagueBattleReward>().Req();
+        }
+    }
 
     /// <param name="enterGuildBattle">The answer opens the field. A waiting reward of the group comes first, in its place.</param>
     public void RequestGuildLeague(bool enterGuildBattle)

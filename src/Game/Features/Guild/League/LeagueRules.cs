@@ -13,6 +13,9 @@ public static class LeagueRules
 
     public static bool IsOpen(DateTime now) => now.TimeOfDay > Hold && now.TimeOfDay < TimeSpan.FromDays(1) - Hold;
 
+    /// <summary>A fight that has begun in time may end in the pause: it counts until its day is over.</summary>
+    public static bool TakesFights(DateTime now) => now.TimeOfDay > Hold;
+
     /// <summary>The place in the group that meets this one on that day; 0 for none.</summary>
     public static int FindPartner(int order, DayOfWeek day)
     {

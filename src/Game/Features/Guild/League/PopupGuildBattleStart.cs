@@ -132,7 +132,7 @@ public sealed class PopupGuildBattleStart : PopupBase
 
     private void StartFight()
     {
-        if (GuildBattleManager.CheckTimeFor(_designStage) && WorldEntry.CheckCost(_designWorld))
+        if (!GuildBattleManager.LockGuildLeague() && WorldEntry.CheckCost(_designWorld))
         {
             GuildFight.Enter(_designStage);
         }

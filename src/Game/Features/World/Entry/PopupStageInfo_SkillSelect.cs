@@ -142,7 +142,7 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
 
     private void StartBattle(UIButton button)
     {
-        if (World.Rules.Mode == WorldRules.ModeKind.GuildBattle && !GuildBattleManager.CheckTimeFor(_stage))
+        if (World.Rules.Mode == WorldRules.ModeKind.GuildBattle && GuildBattleManager.LockGuildLeague())
         {
             Close();
             return;
