@@ -11,7 +11,7 @@ public sealed partial class MainScene
     /// <summary>After a login nothing covers his entrance. Later the player has asked for the screen that opens.</summary>
     private bool IsBossComing => IsFirstScene && _battle is { IsBossDue: true };
 
-    /// <summary>Nothing unasked covers what the player has to answer, or reads, after his login.</summary>
+    /// <summary>Nothing unasked covers what the player has to answer, or reads, after his login or when he comes back.</summary>
     private static bool IsGreetingOpen => PopupManager.IsOpen<PopupEvent>() || PopupManager.IsOpen<PopupNameInput>()
         || PopupManager.IsOpen<PopupMailGet>() || PopupManager.IsOpen<PopupOfflineReward>();
 

@@ -293,7 +293,16 @@ public sealed partial class MainScene : SceneBase
         ReqRetentionPush();
     }
 
-    private void ReqOfflineReward() => WebConnector.Add<WWWOfflineReward>().Req();
+    private void ReqOfflineReward()
+    {
+        if (IsGreetingOpen)
+        {
+            Invoke(ReqOfflineReward, BossPollSeconds);
+            return;
+        }
+
+        WebConnector.Add<WWWOfflineReward>().Req();
+    }
 
     public void ReqRetentionPush() => WebConnector.Add<WWWRetentionPush>().Req();
 

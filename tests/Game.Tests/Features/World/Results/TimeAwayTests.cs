@@ -79,6 +79,31 @@ public sealed class TimeAwayTests : IDisposable
         game.Popup<PopupOfflineReward>();
     }
 
+    [Fact]
+    public void Whoever_comes_back_to_an_open_question_answers_it_first()
+    {
+        PopupManager.Open<PopupNameInput>().InitPopup(isClose: true);
+        Minimise(TimeSpan.FromHours(2));
+        _game.Wait(3);
+        Assert.False(_game.IsOpen<PopupOfflineReward>());
+
+        _game.Press("NameInput/Prefab_PopupBgRoot/Close");
+        _game.Popup<PopupOfflineReward>();
+    }
+
+    [Fact]
+    public void Whoever_goes_away_again_before_he_has_read_of_the_first_time_reads_of_both()
+    {
+        Minimise(TimeSpan.FromHours(2));
+        _game.Popup<PopupOfflineReward>();
+        Minimise(TimeSpan.FromHours(3));
+        _game.Wait(3);
+
+        Assert.Equal("Away for 2 h", _game.Text("TimeInfoLabel"));
+        _game.Press("OfflineReward/Close");
+        Assert.Equal("Away for 3 h", ReadGreeting());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
