@@ -746,6 +746,34 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void Whoever_has_to_wait_for_a_new_guild_is_told_once_and_led_on_without_it()
+    {
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            TakeDetours(call);
+            foreach (var row in Call.Table<DesignGuideContents>()._data.Where(IsOfGuild))
+            {
+                call.Account.Set(GuideContentsManager.FirstSave + row.id, "-1", call.Now);
+            }
+
+            call.Missions.Records._guideMission._missionId = ClearGoal(66)._id;
+            call.JoinGuild();
+        });
+        game.Succeed(WebConnector.Add<WWWLeaveGuild>());
+        Assert.True(IsOfGuild(GuideContentsManager.Instance.GetGuideContents()!));
+
+        game.Press(Bar);
+        FollowPointer(game);
+        Assert.Null(GuideContentsManager.Instance.GetGuideContents());
+
+        game.Now += TimeSpan.FromDays(1);
+        Assert.True(IsOfGuild(GuideContentsManager.Instance.GetGuideContents()!));
+
+        static bool IsOfGuild(DesignGuideContents.Data row) =>
+            row.type is DesignGuideContents.Data.Type.Open_ZodiacSign or DesignGuideContents.Data.Type.Play_GuildBattle;
+    }
+
+    [Fact]
     public void The_way_to_the_league_ends_around_midnight_with_the_reason()
     {
         using var game = new HeadlessGame();

@@ -13,6 +13,9 @@ public sealed class GuideContentsManager : Manager<GuideContentsManager>
 
     private DesignGuideContents? _designGuideContents;
 
+    /// <summary>No guild takes the player before that.</summary>
+    private DateTime _guildWaitEnd;
+
     public enum State
     {
         None = -1,
@@ -21,9 +24,16 @@ public sealed class GuideContentsManager : Manager<GuideContentsManager>
     }
 
     /// <summary>The client saves have arrived.</summary>
-    public void Init() => _designGuideContents = TableManager.Get<DesignGuideContents>();
+    public void Init() => (_designGuideContents, _guildWaitEnd) = (TableManager.Get<DesignGuideContents>(), default);
 
     public State GetState(int id) => (State)Global.Instance._gameData.GetClientSave(FirstSave + id, (int)State.None);
+
+    /// <summary>Whoever has left a guild was told to wait for the next one: the guide goes on without it until then.</summary>
+    public void WaitForGuild(TimeSpan time)
+    {
+        _guildWaitEnd = Util.GetCurrentTime() + time;
+        GuideMissionManager.UpdateGuideBar();
+    }
 
     /// <summary>The first unclaimed content whose guide mission is passed.</summary>
     public DesignGuideContents.Data? GetGuideContents()
@@ -35,7 +45,7 @@ public sealed class GuideContentsManager : Manager<GuideContentsManager>
 
         var missions = TableManager.Require<DesignGuideMission>();
         return _designGuideContents?._data.Find(row =>
-            GetState(row.id) != State.Reward && missions.GetData(row.openCondition)?._order < current._order);
+            GetState(row.id) != State.Reward && missions.GetData(row.openCondition)?._order < current._order && !WaitsForGuild(row));
     }
 
     /// <summary>The player has done such a thing. It counts only for the current content.</summary>
@@ -87,6 +97,9 @@ public sealed class GuideContentsManager : Manager<GuideContentsManager>
 
         return isDue;
     }
+
+    private bool WaitsForGuild(DesignGuideContents.Data row) => row.type is ContentType.Open_ZodiacSign or ContentType.Play_GuildBattle
+        && !Global.Instance._isJoinedGuild && Util.GetCurrentTime() < _guildWaitEnd && GetState(row.id) == State.None;
 
     private bool Advance(int designId, State from, State to)
     {

@@ -14,8 +14,7 @@ public sealed class WWWJoinGuild : GuildCall<JoinGuildReq, JoinGuildAck>
     protected override bool GetAckState(AckParam ack) => ack._result switch
     {
         STATE.STATE_GUILD_ALREADY_JOINED => AlreadyJoined(ack),
-        STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED =>
-            HandledWithBox(ack, Texts.Format(WaitHoursText, Math.Max(1, (int)GetAck().RemainedJoiningTimeLimit.TotalHours))),
+        STATE.STATE_GUILD_JOINING_TIME_LIMIT_REMAINED => MustWait(ack, GetAck().RemainedJoiningTimeLimit),
         STATE.STATE_GUILD_ALREADY_APPLIED => HandledWithBox(ack, AlreadyAppliedText),
         STATE.STATE_GUILD_EXCEEDING_APPLICANT_CAPACITY => HandledWithBox(ack, NoMoreApplicantsText),
         STATE.STATE_GUILD_NOT_EXIST => ListOutOfDate(ack, DisbandedText),
@@ -32,6 +31,12 @@ public sealed class WWWJoinGuild : GuildCall<JoinGuildReq, JoinGuildAck>
 
         GuildList?.CallbackJoinRequest(_listed, ack);
         GuildFireCount.Reset();
+    }
+
+    private static bool MustWait(AckParam ack, TimeSpan time)
+    {
+        GuideContentsManager.Instance.WaitForGuild(time);
+        return HandledWithBox(ack, Texts.Format(WaitHoursText, Math.Max(1, (int)time.TotalHours)));
     }
 
     private static bool ListOutOfDate(AckParam ack, int textId)
