@@ -77,7 +77,7 @@ public sealed class Server : IDisposable
         MoveClock(_offset);
     }
 
-    /// <summary>Until the accounts have their copy.</summary>
+    /// <summary>Kills it and starts it again, which copies the accounts: it waits for that.</summary>
     public void Restart()
     {
         Kill();
