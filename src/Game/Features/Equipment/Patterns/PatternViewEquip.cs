@@ -40,7 +40,10 @@ public sealed class PatternViewEquip : Component
             place.SetActive("Empty", pattern is null);
             place.SetActive("Empty/New", PatternManager.Instance.CanFill(index + 1));
             place.SetActive("ChangeReady", index + 1 == _equipSlot);
-            place.SetText("Bonus", TableManager.GetContentsFunctionDesc(bonuses ?? []));
+
+            // The value has a line of its own on each banner, however short the name is.
+            place.SetText("Bonus", string.Join('\n', (bonuses ?? []).Select(static bonus =>
+                $"{TableManager.GetContentsFunctionName(bonus)}\n{TableManager.GetContentsFunctionValue(bonus)}")));
         }
 
         Node.SetActive("PatternChangEffect", IsEquipMode());
