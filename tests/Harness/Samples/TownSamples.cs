@@ -24,7 +24,7 @@ public sealed class TownSamples : IScreenSamples
         In<PopupTown_Facility_ProductionDetail>("Max", Crafted(10), Card(SampleTown.LanternMaker), "CraftBtn/On"),
         In<PopupTown_Facility_ProductionDetail>("Barred", Crafted(0), Card(SampleTown.LanternMaker), "ItemCardPosition/5", "CraftBtn/Off"),
         In<PopupTown_LvUp>("Next", call => call.SetTown(1), "TownLvUp"),
-        In<PopupTown_LvUp>("Max", Finish, "TownLvUp"),
+        In<PopupTown_LvUp>("Max", Finish, "ScrollView/Square"),
         In<PopupTown_ProfitInfo>("", call => call.SetTown(3, 4), "ProfitInfo"),
         In<PopupTown_ProfitBuyConfirm>("", call => call.SetTown(3, 4), "ProfitInfo", "BuyBtn", "CountRight"),
     ];

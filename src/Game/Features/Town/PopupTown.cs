@@ -140,6 +140,8 @@ public sealed class PopupTown : PopupBase
         Node.SetText("UI/Title", town.name);
         Node.SetText("UI/Level", Texts.Level, town.level);
         Node.SetIcon("ScrollView/Square/Icon", town._sprite);
+        Node.SetActive("UI/BottomMenu/TownLvUp", town.Next() is not null);
+        Node.SetActive("UI/BottomMenu/Max", town.Next() is null);
         foreach (var (index, layer) in Node.Require("ScrollView/Growth").Children.Index())
         {
             layer.SetActive(index < town.level);
