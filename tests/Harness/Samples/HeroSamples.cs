@@ -18,12 +18,13 @@ public sealed class HeroSamples : IScreenSamples
         Tab("PromotionEarned", "Promotion") with { Prepare = Grow, Then = game => game.Press("StageSelect/Left") },
         Tab("PromotionLocked", "Promotion") with { Account = SampleAccount.New },
         Tab("Altar", "Altar") with { Prepare = Grow },
+        Tab("AltarMax", "Altar") with { Prepare = FillAltar },
         Trait("Grown", 2),
         Trait("Max", 1),
         Trait("Locked", 10),
         Offering("Empty"),
         Offering("Chosen") with { Prepare = Grow, Then = ChooseMaterials },
-        Offering("Max") with { Prepare = call => call.Account.Get<GetAltarAck>()._data._exp = MaxAltarExp },
+        Sample.Open<PopupCharacter_AltarLvUp>("Max", static popup => popup.InitPopup()) with { Prepare = FillAltar },
         Sample.Open<PopupCharacter_AltarLvUp_LvUpEffect>("", popup => popup.InitPopup(5, 7)) with { Then = game => game.Wait(1) },
         Sample.Reach<PopupCharacterInfo>("", game => game.Press(Menu, "Info")) with { Prepare = Grow },
         Sample.Reach<PopupCharacterInfo>("End", game => game.Press(Menu, "Info")) with
@@ -80,6 +81,8 @@ public sealed class HeroSamples : IScreenSamples
         call.Account.Get<GetAltarAck>()._data._exp = 6000;
         call.ClearStages(PromotionWorld, upTo: 3);
     }
+
+    private static void FillAltar(Call call) => call.Account.Get<GetAltarAck>()._data._exp = MaxAltarExp;
 
     private static void ChooseInTower(HeadlessGame game)
     {

@@ -59,6 +59,8 @@ public sealed class AltarTests
 
         Assert.Equal((7, 9, MaxLevelExp), (game.Count(CandleEnd), game.Count(PaperCrown), Exp));
         Assert.True(game.Shows("LvMax"));
+        game.Back();
+        Assert.Equal((false, true), (game.Shows("AltarBtn"), game.Shows("AltarRoot/Max")));
     }
 
     [Theory]
@@ -67,7 +69,7 @@ public sealed class AltarTests
     [InlineData(51, 2, true)]
     public void The_server_takes_no_copy_beyond_the_highest_level(long missing, long offered, bool isTaken)
     {
-        using var game = Open(MaxLevelExp - missing, candleEnds: 9, crowns: 0);
+        using var game = Start(MaxLevelExp - missing, candleEnds: 9, crowns: 0);
         game.Send(WebConnector.Add<WWWAddAltarExp>(), req => req._addItems = [(CandleEnd, offered)]);
 
         game.LogInAgain();
@@ -111,7 +113,13 @@ public sealed class AltarTests
 
     private static HeadlessGame Open(long exp, long candleEnds, long crowns, long lanterns = 0)
     {
-        var game = new HeadlessGame(prepare: call =>
+        var game = Start(exp, candleEnds, crowns, lanterns);
+        game.Press("Menu/Character", "Filter/Altar/Button", "AltarBtn");
+        return game;
+    }
+
+    private static HeadlessGame Start(long exp, long candleEnds, long crowns, long lanterns = 0) =>
+        new(prepare: call =>
         {
             call.Account.Get<GetAltarAck>()._data._exp = exp;
             TableManager.Require<DesignEquipment>()._altarList.ForEach(material => call.Purse.Set(material._itemId, 0));
@@ -119,7 +127,4 @@ public sealed class AltarTests
             call.Purse.Set(PaperCrown, crowns);
             call.Purse.Set(FestivalLantern, lanterns);
         });
-        game.Press("Menu/Character", "Filter/Altar/Button", "AltarBtn");
-        return game;
-    }
 }

@@ -13,6 +13,8 @@ public sealed class CharacterViewAltar : CharacterTab
         Node.SetIcon("Shrine/AltarIcon", level._sprite);
         Node.SetText("NameLabel", LevelText, level.level);
         Node.Require<AltarGauge>("Exp").Show();
+        Node.SetActive("AltarBtn", !level.IsMaxLevel());
+        Node.SetActive("Max", level.IsMaxLevel());
         Node.Require<BonusLines>("RewardLabel").Show(AltarManager.Instance.GetContentsFunctionList());
     }
 }
