@@ -414,7 +414,7 @@ public sealed class GuidePointerTests
     [Fact]
     public void One_press_on_the_sign_leads_on_without_gems_until_nothing_is_left_to_pay_with()
     {
-        const int farStage = 17, weaponTicket = 141, ringTicket = 144, petTicket = 148, attackBoost = 2, rich = 100_000;
+        const int farStage = 17, ringTicket = 144, petTicket = 148, attackBoost = 2, rich = 100_000;
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             call.User._createTime = call.Now.AddDays(-1);
@@ -423,7 +423,7 @@ public sealed class GuidePointerTests
             call.ClearStages(2);
             call.Purse.Gain(Gems, rich);
             call.Purse.Gain(Gold, 1_000);
-            call.Purse.Set(weaponTicket, 20);
+            call.Purse.Set(WeaponTicket, 20);
             call.Purse.Set(ringTicket, 1);
             call.Purse.Set(petTicket, 1);
         });
@@ -442,7 +442,7 @@ public sealed class GuidePointerTests
         Assert.False(game.Shows("7dMission/New") || game.Shows("SpecialMission/New"));
         Assert.True(PartyManager.Instance.GetCurrentPartyBattleStat() > power && game.Count(Gems) >= rich);
         Assert.True(Global.Instance._adsBuffManager.GetAdsBuffData(attackBoost) is { _buffRemainTimeSeconds: > 0 });
-        Assert.Equal((0, 0, 0), (game.Count(weaponTicket), game.Count(ringTicket), game.Count(petTicket)));
+        Assert.Equal((0, 0, 0), (game.Count(WeaponTicket), game.Count(ringTicket), game.Count(petTicket)));
     }
 
     [Fact]
@@ -519,20 +519,13 @@ public sealed class GuidePointerTests
     [Fact]
     public void A_guided_summon_ends_beyond_its_results()
     {
-        const int weaponTicket = 141;
-        using var game = new HeadlessGame(SampleAccount.New, static call =>
-        {
-            TakeDetours(call);
-            call.Purse.Set(weaponTicket, 10);
-            call.Missions.Records._guideMission._missionId =
-                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.GatchaStepUp_Buy_Target)[0]._id;
-        });
+        using var game = AtFirstSummon(tickets: 10);
         var gems = game.Count(Gems);
         game.Press(Bar);
 
         FollowPointer(game);
 
-        Assert.Equal((0, gems), (game.Count(weaponTicket), game.Count(Gems)));
+        Assert.Equal((0, gems), (game.Count(WeaponTicket), game.Count(Gems)));
         Assert.False(game.IsOpen<PopupCharacter10GatchaResult>() || game.IsOpen<PopupGuideTutorial>());
     }
 
@@ -570,8 +563,7 @@ public sealed class GuidePointerTests
     [InlineData("Buy2Button+")]
     public void Neither_a_held_pointer_nor_a_hasty_one_gets_past_the_question_before_gems(string button)
     {
-        const int weaponTicket = 141;
-        using var game = new HeadlessGame(prepare: static call => call.Purse.Set(weaponTicket, 0));
+        using var game = new HeadlessGame(prepare: static call => call.Purse.Set(WeaponTicket, 0));
         var gems = game.Count(Gems);
         game.Press("Menu/Shop");
 
@@ -589,14 +581,7 @@ public sealed class GuidePointerTests
     [Fact]
     public void Whoever_rather_summons_again_can_while_the_pointer_shows_the_way_out()
     {
-        const int weaponTicket = 141;
-        using var game = new HeadlessGame(SampleAccount.New, static call =>
-        {
-            TakeDetours(call);
-            call.Purse.Set(weaponTicket, 20);
-            call.Missions.Records._guideMission._missionId =
-                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.GatchaStepUp_Buy_Target)[0]._id;
-        });
+        using var game = AtFirstSummon(tickets: 20);
         game.Press(Bar);
         for (var presses = 0; presses < 9 && !game.IsOpen<PopupCharacter10GatchaResult>(); presses++)
         {
@@ -610,7 +595,7 @@ public sealed class GuidePointerTests
         game.Press("Controls/ButtonGrid/Onemore");
         game.Wait(1);
 
-        Assert.Equal((0, false), (game.Count(weaponTicket), game.IsOpen<PopupGuideTutorial>()));
+        Assert.Equal((0, false), (game.Count(WeaponTicket), game.IsOpen<PopupGuideTutorial>()));
     }
 
     [Fact]
@@ -1182,6 +1167,15 @@ public sealed class GuidePointerTests
 
     private static DesignGuideMission.Data ClearGoal(int stageId) => Call.Table<DesignGuideMission>()
         .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.StageClear_Target).Single(row => row.CheckCondition(stageId, 0));
+
+    /// <summary>The guide asks a newcomer to summon weapons.</summary>
+    private static HeadlessGame AtFirstSummon(int tickets) => new(SampleAccount.New, call =>
+    {
+        TakeDetours(call);
+        call.Purse.Set(WeaponTicket, tickets);
+        call.Missions.Records._guideMission._missionId =
+            Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.GatchaStepUp_Buy_Target)[0]._id;
+    });
 
     /// <summary>The guide's side contents, which would come first.</summary>
     private static void TakeDetours(Call call) => Call.Table<DesignGuideContents>()._data
