@@ -25,6 +25,9 @@ public sealed class WebConnector : KeptService<WebConnector>
     private CheckNet _checkNet = null!;
     private pingChecker? _pingChecker;
 
+    /// <summary>One at a time: after a failed search, the next would start the server anew before the player has read why.</summary>
+    private Task _search = Task.CompletedTask;
+
     // ---- Connection state
 
     /// <summary>Given at login; the session's secret.</summary>
@@ -350,7 +353,11 @@ public sealed class WebConnector : KeptService<WebConnector>
 
     internal void Failed()
     {
-        _ = FindServerAgain();
+        if (_search.IsCompleted)
+        {
+            _search = FindServerAgain();
+        }
+
         if (_failedSince < 1)
         {
             _failedSince = Util.gettimeof64bit();

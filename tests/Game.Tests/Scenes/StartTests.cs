@@ -222,7 +222,10 @@ public sealed class StartTests : RealGame
         Arrive();
         KillServer();
         File.WriteAllText(accounts, new string('x', 10000));
-        Until(() => _app.Root.Below("Msg_MsgBox_Two") is not null, "the question");
+
+        // Calls fail at any moment, also just when the server has.
+        Until(() => _app.Root.Below("Msg_MsgBox_Two") is not null, "the question", WebConnector.Instance.Failed);
+        Assert.True(_server.HasFailed, "The next start waits for the player's answer.");
         Assert.Contains($"{copy.LastWriteTime:d MMM, HH:mm}", _app.Root.Below("Msg_MsgBox_Two")!.Require<UILabel>("Msg").Text);
         Arrive();
         Assert.Equal(user, Global.Instance._User._id);
