@@ -142,6 +142,7 @@ public sealed class Database : IDisposable
             }
             catch (Exception exception)
             {
+                ServerLog.Line($"The accounts can't be copied: {exception.Message}");
                 Report(exception);
             }
         }
