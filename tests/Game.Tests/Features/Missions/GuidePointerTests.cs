@@ -242,6 +242,21 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void The_next_level_of_a_skill_that_has_broken_its_limit_is_a_way_to_more_power()
+    {
+        const int skill = 1001;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.SetSkill(skill, level: 50, fame: 6);
+            call.Purse.Set(SkillDust, 100_000_000);
+        });
+
+        FollowWay(game, "Skill_Active");
+
+        Assert.True(SkillManager.Instance.GetSkill(skill)!.GetProgress().LimitBreakLevel > 0);
+    }
+
+    [Fact]
     public void A_passive_skill_that_is_equipped_is_a_way_to_more_power()
     {
         const int SecondBreakfast = 2001, passivePreset = SkillEquip.PASSIVE_SLOT_INDEX + 1;
