@@ -54,12 +54,10 @@ const currencyDrops = depth => [
   [...(depth < firstRelicDepth ? [] : [[Item.relicDust, 10 * strength(depth), 2000]]), [Item.masteryPoints, 2, 1000]],
   [[Item.traitPoints, 6, 2000], [Item.cloth, 5 + depth ** 2 / 50, 1000]],
 ];
-// The first three keep marks are found from the start, and one more in each further region.
 const markDrops = (depth, i) => {
-  const newest = Math.min(8, regionAt(depth) + 3);
-  const found = range(0, 2).map(n => newest - (3 * (depth - 1) + n) % newest);
+  const found = marksFoundAt(depth);
   // Who has won everything stays in the last region, so all of them are there.
-  const others = depth <= lastDepth - 6 ? [] : range(1, newest).filter(mark => !found.includes(mark) && mark % 3 === i);
+  const others = depth <= lastDepth - 6 ? [] : range(1, 8).filter(mark => !found.includes(mark) && mark % 3 === i);
   return [[markItem(found[i]), 1, 2500], ...others.map(mark => [markItem(mark), 1, 1000])];
 };
 const elementOf = look => 1 + folk.indexOf(look) % 4;

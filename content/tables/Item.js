@@ -123,7 +123,8 @@ const orbs = ['tuesdays', 'fires', 'echoes', 'socks', 'breaths', 'steps', 'guess
   ['Star in a jar', 'star', 'There are holes in the lid, so that it can twinkle.'],
 ].forEach(([name, image, story], i) =>
   item(markItem(i + 1), name, story, 2 + Math.floor(i / 3), {
-    ...relicIcon(`mark-${image}`), type: 2, detailType: 4, stageLink: 1 + 6 * Math.max(0, i - 2),
+    ...relicIcon(`mark-${image}`), type: 2, detailType: 4,
+    stageLink: range(1, lastDepth).find(depth => marksFoundAt(depth).includes(i + 1)),
     // What is left over is worth as much on every day: gold would soon be nothing.
     sellItemType: Item.cloth, sellItemValue: 1 + Math.floor(i / 3),
   }));

@@ -367,6 +367,12 @@ const heroes = [
 /** The item that names a keep mark, shows it and pays for it. */
 const markItem = mark => 220 + mark;
 
+/** The marks of a depth's three monsters. The first three are found from the start, and one more in each further region. */
+const marksFoundAt = depth => {
+  const newest = Math.min(8, regionAt(depth) + 3);
+  return range(0, 2).map(n => newest - (3 * (depth - 1) + n) % newest);
+};
+
 /** Companions; each has a figure of its name. */
 const pets = [
   { id: 1, name: 'Wobble', element: 2, story: 'Has no feet and still comes along.' },

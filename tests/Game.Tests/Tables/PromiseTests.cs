@@ -15,6 +15,13 @@ public sealed class PromiseTests
             hero._skill, new Character { _designId = hero._id, _legendId = outfit._id }.GetSkillList(isUser: true, null).Select(skill => skill._id))));
     }
 
+    [Fact]
+    public void The_way_to_an_item_leads_to_monsters_that_have_it() => Assert.All(
+        Call.Table<DesignItem>()._data.Where(item => Call.Table<DesignStage>().GetData(item._stageLink) is { _respawnCharacterGroup.Count: > 0 }),
+        item => Assert.Contains(
+            Call.Table<DesignStage>().Require(item._stageLink)._respawnCharacterGroup.SelectMany(group => Call.Table<DesignCharacterGroup>().GetData(group)!),
+            monster => Call.Table<DesignCharacter>().Require(monster._characterId)._reward.Exists(reward => reward._itemId == item._id)));
+
     /// <summary>Who rolls by hand begins with a new seed each time.</summary>
     [Theory]
     [InlineData(RandomOption.eType.Legend)]
