@@ -61,6 +61,7 @@ public sealed class AltarTests
         Assert.True(game.Shows("LvMax"));
         game.Back();
         Assert.Equal((false, true), (game.Shows("AltarBtn"), game.Shows("AltarRoot/Max")));
+        Assert.Equal((false, true), (game.Shows("AltarRoot/Hint"), game.Shows("AltarRoot/MaxHint")));
     }
 
     [Theory]

@@ -13,8 +13,15 @@ public sealed class CharacterViewAltar : CharacterTab
         Node.SetIcon("Shrine/AltarIcon", level._sprite);
         Node.SetText("NameLabel", LevelText, level.level);
         Node.Require<AltarGauge>("Exp").Show();
-        Node.SetActive("AltarBtn", !level.IsMaxLevel());
-        Node.SetActive("Max", level.IsMaxLevel());
+        ShowMax(level.IsMaxLevel());
         Node.Require<BonusLines>("RewardLabel").Show(AltarManager.Instance.GetContentsFunctionList());
+    }
+
+    private void ShowMax(bool isMaxed)
+    {
+        Node.SetActive("Hint", !isMaxed);
+        Node.SetActive("MaxHint", isMaxed);
+        Node.SetActive("AltarBtn", !isMaxed);
+        Node.SetActive("Max", isMaxed);
     }
 }
