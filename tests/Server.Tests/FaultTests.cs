@@ -79,6 +79,14 @@ public sealed class FaultTests(Server server) : IClassFixture<Server>
         }
     }
 
+    [Fact]
+    public async Task The_accounts_lie_in_a_folder_of_any_name()
+    {
+        var folder = Path.Combine(server.Data, "it's; a=b");
+        using var process = await ServerProcess.Start(folder, server.Content);
+        Assert.True(File.Exists(Path.Combine(folder, ServerProcess.AccountsFile)));
+    }
+
     /// <summary>It is kept under the name that the message tells, and the next start begins anew.</summary>
     [Theory]
     [InlineData("header")]

@@ -82,7 +82,8 @@ internal static class AccountsFile
     }
 
     /// <summary>No pool: a closed file can be moved at once.</summary>
-    public static SqliteConnection Connect(string file) => new($"Data Source={file};Pooling=False");
+    public static SqliteConnection Connect(string file) =>
+        new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ConnectionString);
 
     public static bool IsDamage(Exception exception) => exception
         is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }
