@@ -47,13 +47,20 @@ need_writable_folder() {
 
 # when_changed STAMP "FOLDER.." COMMAND..: runs the command unless it has succeeded since the last change in the folders.
 when_changed() {
-  local name=$1 inputs=$2 fresh
+  local name=$1 inputs=$2 fresh code=0
   shift 2
   # shellcheck disable=SC2086
   changed_since "$name" $inputs || return 0
   need_writable_folder
   fresh=$(mktemp "$stamps/XXXXXX")
-  "$@"
+  ("$@") || code=$?
+  # What was saved meanwhile is older than the compiler's output, which would count as up to date from then on.
+  # shellcheck disable=SC2086
+  find $inputs -type f -newercm "$fresh" -exec touch -c {} + || true
+  if [ $code != 0 ]; then
+    rm -f "$fresh"
+    exit $code
+  fi
   mv "$fresh" "$stamps/$name"
 }
 
