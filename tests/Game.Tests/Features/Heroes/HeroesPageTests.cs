@@ -109,6 +109,10 @@ public sealed class HeroesPageTests
         game.Press("Grade/Button");
         Assert.True(game.IsOpen<PopupFxCharacterGradeUp>());
 
+        // In its middle stands the hero.
+        game.Press("FxCharacterGradeUp/Close");
+        Assert.False(game.IsOpen<PopupFxCharacterGradeUp>());
+
         game.LogInAgain();
         var hero = Global.Instance._inventory.FindCharacter(Wick)!;
         Assert.Equal((20, 2, 0), (hero._level, hero._grade, game.Count(HeroRules.KeepsakeOf(Wick))));

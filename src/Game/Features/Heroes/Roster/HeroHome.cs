@@ -28,9 +28,6 @@ public sealed class HeroHome : Component
         HeroBanner.AddFigure(
             Node.Require("Figure"), hero, Node.Require<UIWidget>(isOwned ? "Dusk" : "Halo"),
             isOwned && isOther ? UnitAnimation.Victory : UnitAnimation.Idle)?.SetColor(Silhouette.ColorOf(isOwned));
-
-        // The figure's own area, which monsters aim at, would take the presses.
-        Node.Require("Figure").GetBelow<Collider>()?.Enabled = false;
     }
 
     /// <summary>Shows his joy.</summary>
