@@ -120,6 +120,21 @@ public sealed class SoulStoneScreenTests
         Assert.Equal((goesOn, goesOn), (game.Count(Gems) < gems, game.Shows("GachaRoot/Auto/On")));
     }
 
+    [Fact]
+    public void Auto_doesnt_ask_for_gems_that_are_lacking()
+    {
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            call.Purse.Set(SoulStoneTicket, 0);
+            call.SetGems(59);
+        });
+        CollectionSamples.Open(game, Filter.SoulStone);
+
+        game.Press("GachaRoot/Auto");
+
+        Assert.Equal((null, true), (game.Box, game.Shows("GachaRoot/Auto/Off")));
+    }
+
     /// <summary>No screen opens over the button.</summary>
     [Fact]
     public void A_double_press_summons_once_and_the_button_says_how_many()

@@ -16,7 +16,9 @@ public sealed class ManualGachaCard : GachaCardBase
 
     public int GetSelectGachaCount() => Offer?._gachaCountList.ElementAtOrDefault(_selectGachaCountIndex) ?? 0;
 
-    public bool CostsGems => Offer is { } offer && GachaPurchase.CostsGems(offer, _selectGachaCountIndex);
+    /// <summary>The next summon takes gems that the player has.</summary>
+    public bool CostsGems => Offer is { } offer && GachaPurchase.IsAffordable(offer, _selectGachaCountIndex)
+        && GachaPurchase.CostsGems(offer, _selectGachaCountIndex);
 
     public Node? AskForGems(Action yes) => GachaPurchase.AskForGems(Offer!, _selectGachaCountIndex, yes);
 
