@@ -78,10 +78,14 @@ public sealed class ShopOfferTests
         game.Press(Pedlar);
         Assert.False(game.Shows("CategoryTab"));
         Assert.Equal("Step 2", game.Text($"{SecondMile}/Stepup"));
+        Assert.True(IsGrey(SecondMile));
 
         game.Press($"{FirstMile}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
         Assert.Equal((false, true), (game.Shows($"{SecondMile}/Stepup"), game.Shows($"{LastMile}/Stepup")));
+        Assert.Equal((false, true), (IsGrey(SecondMile), IsGrey(LastMile)));
+
+        bool IsGrey(int card) => game.Find($"{card}/BuyBtn/BtnBg").Require<UISprite>().Image == NodeSetters.GreyButton;
     }
 
     [Fact]

@@ -78,7 +78,8 @@ public sealed class BuyBtnComponent : Component
         }
     }
 
-    private bool CanPay => !_data._endOfSale && CheckConsume.CheckConsumeResult(_data._sellType, _data._price);
+    private bool CanPay => !_data._endOfSale && ShopManager.Instance.GetCurrentStepData(_data) == _data
+        && CheckConsume.CheckConsumeResult(_data._sellType, _data._price);
 
     private void ShowCost(Node cost)
     {
