@@ -5,8 +5,13 @@ namespace Brimoth;
 /// <summary>Frames a button, shades the rest of the screen, and puts the hand where it covers no caption.</summary>
 public sealed class GuideSpotlight : Component
 {
-    /// <summary>Around what is drawn. A button without a picture of its own takes presses up to its neighbour, and gets none.</summary>
+    /// <summary>Around what is drawn.</summary>
     private const float Padding = 8;
+
+    /// <summary>
+    /// A button without a picture of its own takes presses up to the one beside it. Its name may end on its lower edge, under the frame's line.
+    /// </summary>
+    private static readonly Vector2 TabPadding = new(0, 4);
 
     /// <summary>The frame's line lies on the edge of the shade, so its picture reaches this far beyond.</summary>
     private const int FrameOverhang = 16;
@@ -14,7 +19,7 @@ public sealed class GuideSpotlight : Component
     /// <summary>How far the fingertip reaches into the frame.</summary>
     private const float HandInset = 14;
 
-    private static readonly Vector2 ScreenLimit = new((Define.SCREEN_WIDTH / 2) - 4, (Define.SCREEN_HEIGHT / 2) - 4);
+    private static readonly Vector2 ScreenLimit = new((Define.SCREEN_WIDTH / 2) - 4, Define.SCREEN_HEIGHT / 2);
 
     /// <summary>Beyond these the hand would leave the screen, and comes from the other side.</summary>
     private static readonly Vector2 HandLimit = new(140, -400);
@@ -83,7 +88,7 @@ public sealed class GuideSpotlight : Component
         }
 
         var (one, other) = (ToPopup(min.X, min.Y), ToPopup(max.X, max.Y));
-        var padding = new Vector2(target.Get<UISprite>() is null ? 0 : Padding);
+        var padding = target.Get<UISprite>() is null ? TabPadding : new Vector2(Padding);
         return (Limit(Vector2.Min(one, other) - padding), Limit(Vector2.Max(one, other) + padding));
 
         Vector2 ToPopup(float x, float y) => Node.Parent!.ToLocal(target.ToWorld(new Vector3(x, y, 0))).AsVector2();
