@@ -119,7 +119,11 @@ user_data() {
   case $(uname) in
     Darwin) echo "$HOME/Library/Application Support" ;;
     MINGW* | MSYS* | CYGWIN*) echo "$LOCALAPPDATA" ;;
-    *) echo "${XDG_DATA_HOME:-$HOME/.local/share}" ;;
+    *)
+      # As the window, it ignores a relative one.
+      [[ ${XDG_DATA_HOME-} == /* ]] || XDG_DATA_HOME=$HOME/.local/share
+      echo "$XDG_DATA_HOME"
+      ;;
   esac
 }
 
