@@ -3,14 +3,19 @@ namespace Brimoth;
 /// <summary>Shows hours and minutes of the player's own clock.</summary>
 public sealed class ClockLabel : Component
 {
-    private (int Hour, int Minute) _shown = (-1, -1);
+    /// <summary>Since the clock's beginning.</summary>
+    private long _shownMinute = -1;
 
     protected override void OnUpdate()
     {
-        var now = Util.UtcNow().ToLocalTime();
-        if (_shown != (now.Hour, now.Minute))
+        var now = Util.UtcNow();
+        if (_shownMinute != now.Ticks / TimeSpan.TicksPerMinute)
         {
-            _shown = (now.Hour, now.Minute);
+            _shownMinute = now.Ticks / TimeSpan.TicksPerMinute;
+
+            // The player may have travelled since the game has begun.
+            TimeZoneInfo.ClearCachedData();
+            now = now.ToLocalTime();
             Node.Get<UILabel>()?.Text = $"{now.Hour}:{now.Minute:00}";
         }
     }
