@@ -10,6 +10,8 @@ public sealed class PopupCharacterEnchant : PopupBase
     private const int PassedText = 46084;
     private const int NotReachedText = 46085;
 
+    private static readonly Color Spent = new(1, 1, 1, 0.4f);
+
     private long _characterIdx;
 
     /// <summary>The level that is shown.</summary>
@@ -102,9 +104,11 @@ public sealed class PopupCharacterEnchant : PopupBase
         UpdateInformation();
     }
 
+    private DesignCharacterEnchant.Data? FindRow(int level) => TableManager.Require<DesignCharacterEnchant>().GetData(_row._type, level);
+
     private void ShowLevel(int level)
     {
-        if (TableManager.Require<DesignCharacterEnchant>().GetData(_row._type, level) is not { } row)
+        if (FindRow(level) is not { } row)
         {
             InstanceMsg.AddMsg(NoSuchLevelText);
             return;
@@ -132,7 +136,17 @@ public sealed class PopupCharacterEnchant : PopupBase
         var done = slots.Count(IsDone);
         Node.SetText("Condition/Condition_Num", $"{done} / {slots.Count}").Color = done < slots.Count ? NodeSetters.Lacking : Color.White;
         Node.FillGrid("Condition/Grid", Node.Require("Condition/CharacterEnchant_Item"), slots, ShowSlot);
+        ShowArrow("LeftButton", _row._enchantLevel - 1);
+        ShowArrow("RightButton", _row._enchantLevel + 1);
         ShowEnchantButton();
+    }
+
+    /// <summary>Grey at either end, where a press only says so.</summary>
+    private void ShowArrow(string button, int level)
+    {
+        var color = FindRow(level) is null ? Spent : Color.White;
+        Node.SetColor(button, color);
+        Node.SetColor($"{button}/Arrow", color);
     }
 
     private bool IsDone(int slot) => LevelsAhead < 0 || (LevelsAhead == 0 && Hero.IsEquip(slot));
