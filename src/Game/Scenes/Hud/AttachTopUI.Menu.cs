@@ -8,7 +8,10 @@ public sealed partial class AttachTopUI
     /// <summary>The further currencies lie above the gauges of the fight, so they are shown for a look only.</summary>
     private const float MoneyExtensionSeconds = 6;
 
-    public bool IsMenuListOpen => _menuList.ActiveSelf;
+    /// <summary>The player is looking at the menu list.</summary>
+    public static bool IsListOpen => SceneDirector.GetCurScene()?._attachTopUI is AttachTopUI { IsMenuListOpen: true };
+
+    private bool IsMenuListOpen => _menuList.ActiveSelf;
 
     private void InitMenuList()
     {

@@ -17,8 +17,8 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
     private static StageManager Stages => StageManager.Instance;
 
-    /// <summary>He is in a screen, and has not gone away from it.</summary>
-    public bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && IsScreenOpen;
+    /// <summary>He is in a screen or on his way to one, and has not gone away from it.</summary>
+    public bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && (IsScreenOpen || AttachTopUI.IsListOpen);
 
     public static bool IsScreenOpen => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
 

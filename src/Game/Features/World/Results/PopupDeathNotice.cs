@@ -13,8 +13,7 @@ public sealed class PopupDeathNotice : PopupResultBase
         StartCountdown("AniRoot/CountLabel", RisesInText);
     }
 
-    protected override void OnUpdate() =>
-        _content.SetActive((SceneDirector.GetCurScene()?._attachTopUI as AttachTopUI)?.IsMenuListOpen != true);
+    protected override void OnUpdate() => _content.SetActive(!AttachTopUI.IsListOpen);
 
     protected override void Next() => AutoStageMove.Instance.AfterDeath(_battleData);
 }

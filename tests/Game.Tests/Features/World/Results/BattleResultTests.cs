@@ -195,12 +195,14 @@ public sealed class BattleResultTests
         game.Popup<PopupBattleResult>();
     }
 
-    [Fact]
-    public void A_boss_who_falls_behind_a_screen_leaves_its_buttons_alone()
+    [Theory]
+    [InlineData("Menu/Character")]
+    [InlineData("TopMenu/Menu")]
+    public void A_boss_who_falls_behind_a_screen_or_the_menu_leaves_its_buttons_alone(string button)
     {
         using var game = SampleBattle.Start(FieldBossStage, strength: 5);
         Assert.Equal("100%", game.Text("FieldBossHP/RemainCountLabel"));
-        game.Press("AutoNextStage/Off", "Menu/Character");
+        game.Press("AutoNextStage/Off", button);
         game.Until(() => game.Battle!._fieldBossKill, "the boss falls", FightSeconds);
 
         Assert.False(game.IsOpen<PopupLock>());
