@@ -45,6 +45,7 @@ public sealed class ShopSamples : IScreenSamples
         Sample.Open<PopupShopProductPopup>("", popup => popup.InitPopup(OpenType.Day, 0)) with { Account = SampleAccount.New },
         Sample.Open<PopupShop7dPopup>("", popup => popup.InitPopup())
             with { Prepare = call => BuyOnDays(call, bought: 3, taken: 2), Unchecked = ["Rewards"] },
+        Sample.Reach<PopupShop7dPopup>("Late", OpenLastWonders),
         Sample.Reach<PopupShop7dRewardGet>("", ClaimDays) with { Prepare = call => BuyOnDays(call, bought: 7, taken: 1) },
         Sample.Open<PopupShop7dRewardGet>("Past", popup => popup.InitPopup([1, 1], [1, 2])),
     ];
@@ -70,6 +71,13 @@ public sealed class ShopSamples : IScreenSamples
     {
         game.LogInAgain(away: TimeSpan.FromDays(14));
         game.Press("ShopBtn/Grid/1", $"Filter/{JuneClearance}/Button");
+    }
+
+    private static void OpenLastWonders(HeadlessGame game)
+    {
+        game.LogInAgain(away: ShopDailyReward.ActiveEvent!._endDate - Util.GetCurrentTime() - TimeSpan.FromDays(2.5));
+        game.Wait(6);
+        game.Press("ShopBtn/Grid/0");
     }
 
     private static void ClaimDays(HeadlessGame game)

@@ -34,6 +34,20 @@ public sealed class ShopOfferTests
         Assert.Equal([100, 200, 5], Mails(game, WonderMail));
     }
 
+    [Fact]
+    public void Whoever_begins_in_the_last_days_reads_which_gift_he_can_still_reach()
+    {
+        using var game = new HeadlessGame();
+        game.LogInAgain(away: ShopDailyReward.ActiveEvent!._endDate - Util.GetCurrentTime() - TimeSpan.FromDays(2.5));
+        game.Press(Wonders);
+        BuyWonder(game, FirstWonder);
+        Assert.EndsWith("day 3.", game.Text("LateHint"), StringComparison.Ordinal);
+
+        game.LogInAgain(away: TimeSpan.FromDays(2));
+        game.Press(Wonders);
+        Assert.EndsWith("day 2.", game.Text("LateHint"), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

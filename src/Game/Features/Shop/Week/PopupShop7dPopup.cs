@@ -4,6 +4,7 @@ namespace Brimoth;
 public sealed class PopupShop7dPopup : PopupBase, IShopScreen
 {
     public const int DayText = 55765;
+    private const int LateHintText = 824005;
 
     private DesignShopDailyEvent.Data? _shownEvent;
     private ShopForm? _form;
@@ -38,6 +39,13 @@ public sealed class PopupShop7dPopup : PopupBase, IShopScreen
         if (Init || week != _shownEvent)
         {
             ShowEvent(week);
+        }
+
+        var reachable = State.GetReachableDay(week);
+        Node.SetActive("7dEvent/Hint", reachable == week._rewards.Count);
+        if (Node.SetActive("7dEvent/LateHint", reachable < week._rewards.Count))
+        {
+            Node.SetText("7dEvent/LateHint", LateHintText, reachable);
         }
 
         foreach (var (index, reward) in week._rewards.Index())

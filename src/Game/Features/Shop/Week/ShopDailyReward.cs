@@ -52,6 +52,14 @@ public sealed class ShopDailyReward
         ? RewardState.Waiting
         : record._isRewards[day - 1] ? RewardState.Taken : RewardState.Ready;
 
+    /// <summary>The last day, from 1, that a purchase on each day of the event can still bring.</summary>
+    public int GetReachableDay(DesignShopDailyEvent.Data week)
+    {
+        var (record, today) = (GetEventShopDaily(week.id), Util.GetCurrentTime().Date);
+        var next = record?._buyTime.Date == today ? today.AddDays(1) : today;
+        return (int)Math.Min(week._rewards.Count, (record?._buyDays ?? 0) + Math.Ceiling((week._endDate - next).TotalDays));
+    }
+
     /// <summary>The days, from 1, whose rewards are earned and not taken.</summary>
     public List<int> GetDueDays(DesignShopDailyEvent.Data week) =>
         [.. Enumerable.Range(1, week._rewards.Count).Where(day => GetState(week.id, day) == RewardState.Ready)];
