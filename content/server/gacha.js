@@ -26,12 +26,13 @@ const weights = ({ items, jumps }, step) => {
     ? items.map((_, i) => i < from || i > to ? 0 : Math.round(1000 * falloff ** (i - from)))
     : items.map((_, i) => Math.max(1, Math.round(1000 * falloffs[step] ** i)));
 };
+const [_startTime, _endTime] = [always.startDate, always.endDate].map(date => `${date.replace(' ', 'T')}:00`);
 
 chains.flatMap((chain, i) => steps.map((complete, step) => {
   const id = (i + 1) * 100 + step + 1;
   const counts = [...chain.counts ?? [1, 10], ...(step === 2 && !chain.counts ? [30] : [])];
   return {
-    _idx: id, _gachaGroupId: id, _startTime: '2024-01-01T00:00:00', _endTime: '2099-01-01T00:00:00', _order: i + 1,
+    _idx: id, _gachaGroupId: id, _startTime, _endTime, _order: i + 1,
     _name: [chain.name], _buttonUrl: [`{host}/img/offer${i + 1}.png`],
     _saleType: chain.currency ?? Item.paidGems, _price: chain.price, _itemId: Item.weaponTicket + i, _itemCount: 1,
     _openLevel: 1, _openStage: chain.opens,

@@ -242,8 +242,11 @@ const lastYear = 2099;
 /** Midnight of a day, in a month counted from January 2026. */
 const dateIn = (month, day) => new Date(Date.UTC(2026, month - 1, day)).toISOString().slice(0, 10) + ' 00:00';
 
-/** The dates of an event that runs whenever the game is played. Recipes don't ask the clock: a build must not age. */
-const always = { startDate: '2024-01-01 00:00', endDate: `${lastYear}-01-01 00:00` };
+/**
+ * The dates of an event that runs whenever the game is played, from a Monday on. A machine whose clock has lost its date begins in 1970.
+ * Recipes don't ask the clock: a build must not age.
+ */
+const always = { startDate: '1969-12-29 00:00', endDate: `${lastYear}-01-01 00:00` };
 
 // ---- The world
 

@@ -372,6 +372,22 @@ public sealed class EventWalkTests
         Assert.True(game.Shows("Day1/Lantern/On"));
     }
 
+    /// <summary>A machine whose battery is empty starts there.</summary>
+    [Fact]
+    public void A_newcomer_whose_clock_has_lost_its_date_finds_events_and_summons()
+    {
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            Start = new(1970, 1, 1, 9, 0, 0),
+            Prepare = static call => call.OpenWayTo(11),
+        });
+
+        Assert.Equal(8, EventEntry.List(EventList.buttonType.normal).Count);
+        Assert.Equal(3, Global.Instance._eventManager.GetEventList(EventList.buttonType.special).Count);
+        Assert.NotEmpty(GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false));
+    }
+
     [Theory]
     [InlineData("2031-01-01 12:00", 2)]
     [InlineData("2031-01-08 12:00", 1)]
