@@ -30,7 +30,8 @@ internal sealed class Claims(Hands hands) : Errand(hands)
 
         if (OpenIfMarked("SubMenu/SpecialMission"))
         {
-            Hands.UseAll(ClaimButton);
+            // Each premium reward has such a button, too, which only says what it takes.
+            Hands.Repeat(() => Hands.Use("AllGet") || Hands.Press(MarkedTab()));
         }
 
         if (OpenIfMarked("TopMenu/Mail"))
@@ -40,6 +41,10 @@ internal sealed class Claims(Hands hands) : Errand(hands)
     }
 
     private bool OpenIfMarked(string button) => Game.Shows($"{button}/New") && Hands.Open(button);
+
+    /// <summary>One of the chosen group, if it has any, before another group. Null without one.</summary>
+    private static Node? MarkedTab() => Hands.All<UISprite>().Select(static dot => dot.Node)
+        .LastOrDefault(static dot => dot is { Name: "New", Parent.Name: "Off" })?.Parent!.Parent!.Child("Button");
 
     private void ClaimEvent(EventTab tab)
     {
