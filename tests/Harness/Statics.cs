@@ -32,6 +32,9 @@ public static class Statics
     private static readonly Action[] Collections =
         [.. Find().Where(field => field.IsInitOnly).Select(field => FindClear(field.GetValue(null))).OfType<Action>()];
 
+    /// <summary>The numbers of the calls begin at the time of the start, which a test may move.</summary>
+    static Statics() => RuntimeHelpers.RunClassConstructor(typeof(WebFormat).TypeHandle);
+
     public static void Restore()
     {
         foreach (var (field, value) in Writable)
