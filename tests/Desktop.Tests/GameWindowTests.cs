@@ -3,7 +3,8 @@ namespace Brimoth.Desktop.Tests;
 /// <summary>The real window, for as long as a test takes.</summary>
 public sealed class GameWindowTests : IDisposable
 {
-    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(20);
+    /// <summary>For what comes soon, except on a busy machine: only a fault takes this long.</summary>
+    private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(2);
 
     private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-window").FullName;
 

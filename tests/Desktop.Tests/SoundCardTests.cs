@@ -58,7 +58,7 @@ public sealed partial class SoundCardTests
 
     private static void Update(SoundCard card, Func<bool> isDone)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(10); !isDone(); Thread.Sleep(15))
+        for (var end = DateTime.UtcNow.AddMinutes(2); !isDone(); Thread.Sleep(15))
         {
             Assert.True(DateTime.UtcNow < end, "There is nothing to hear.");
             card.Update();

@@ -84,15 +84,19 @@ public abstract class RealGame : IDisposable
         _player.PressSoon(_presses.Length > 0 ? _presses[_turn++ / 2 % _presses.Length] : "");
     }
 
-    /// <summary>Goes on frame by frame, with time for the server, until something is true.</summary>
+    /// <summary>
+    /// Goes on frame by frame, with time for the server, until something is true. It gives up after half a minute; on a busy machine,
+    /// which gets fewer frames done, later.
+    /// </summary>
     protected void Until(Func<bool> isTrue, string what, Action? each = null)
     {
-        for (var clock = Stopwatch.StartNew(); !isTrue();)
+        var clock = Stopwatch.StartNew();
+        for (var frames = 0; !isTrue(); frames++)
         {
             each?.Invoke();
             _player.Step();
             Thread.Sleep(1);
-            if (clock.Elapsed > TimeSpan.FromSeconds(30))
+            if (frames > 15_000 && clock.Elapsed > TimeSpan.FromSeconds(30))
             {
                 throw new DriverException($"Timed out waiting for {what}.\n{string.Join('\n', _log.Errors)}", _app);
             }

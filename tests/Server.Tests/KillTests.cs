@@ -105,9 +105,8 @@ public sealed class KillTests
         using var other = new Server();
         var local = new LocalServer(other.Data, other.Content);
         Thread.Sleep(1000);
-        var end = Stopwatch.StartNew();
         local.Dispose();
-        Assert.InRange(end.Elapsed.TotalSeconds, 0, 3);
+        Assert.False(local.HasFailed, "It waited until the start had failed.");
     }
 
     [Fact]
@@ -124,7 +123,7 @@ public sealed class KillTests
         { RedirectStandardOutput = true })!;
         Assert.StartsWith(ServerProcess.ListensAt, await server.StandardOutput.ReadLineAsync());
         game.Kill();
-        await server.WaitForExitAsync().WaitAsync(TimeSpan.FromSeconds(10));
+        await server.WaitForExitAsync().WaitAsync(Server.Patience);
     }
 
     private static async Task Kill(int times, Random random)

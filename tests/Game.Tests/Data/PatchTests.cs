@@ -174,8 +174,11 @@ public sealed class PatchTests : IDisposable
 
     // ---- The login sequence
 
-    private ServerProcess Start() =>
-        Task.Run(() => ServerProcess.Start(Path.Combine(_folder, "accounts"), Content)).GetAwaiter().GetResult();
+    private ServerProcess Start()
+    {
+        ServerProcess.StartTimeout = RealTime.Timeout;
+        return Task.Run(() => ServerProcess.Start(Path.Combine(_folder, "accounts"), Content)).GetAwaiter().GetResult();
+    }
 
     private void Restart()
     {

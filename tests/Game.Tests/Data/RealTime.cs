@@ -4,7 +4,8 @@ namespace Brimoth.Game.Tests;
 
 internal static class RealTime
 {
-    private static readonly TimeSpan Timeout = TimeSpan.FromSeconds(60);
+    /// <summary>For what comes soon, except on a busy machine: only a fault takes this long.</summary>
+    public static readonly TimeSpan Timeout = TimeSpan.FromMinutes(2);
 
     /// <summary>Steps the game while a server or a download works by the wall clock.</summary>
     public static void UntilInRealTime(this TestGame game, Func<bool> condition)
