@@ -8,7 +8,14 @@ public static class ClassRegistry
     private static readonly Lock Sync = new();
     private static Dictionary<string, Type[]>? _byName;
 
-    static ClassRegistry() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => Volatile.Write(ref _byName, null);
+    /// <summary>The system's own assemblies are loaded all the time; to list the classes anew for each would cost a frame.</summary>
+    static ClassRegistry() => AppDomain.CurrentDomain.AssemblyLoad += static (_, load) =>
+    {
+        if (MayHoldClasses(load.LoadedAssembly))
+        {
+            Volatile.Write(ref _byName, null);
+        }
+    };
 
     /// <summary>The concrete class of that name that is a <typeparamref name="T"/>; null when there is none.</summary>
     public static Type? Find<T>(string name) => Find(name, typeof(T));
@@ -37,9 +44,8 @@ public static class ClassRegistry
 
             lock (Sync)
             {
-                var engine = typeof(ClassRegistry).Assembly;
                 var types = AppDomain.CurrentDomain.GetAssemblies()
-                    .Where(a => a == engine || (!a.IsDynamic && a.GetReferencedAssemblies().Any(r => r.Name == engine.GetName().Name)))
+                    .Where(MayHoldClasses)
                     .SelectMany(TypesOf)
                     .Where(t => t is { IsAbstract: false, IsClass: true, IsGenericTypeDefinition: false })
                     .GroupBy(t => t.Name)
@@ -48,6 +54,13 @@ public static class ClassRegistry
                 return types;
             }
         }
+    }
+
+    private static bool MayHoldClasses(Assembly assembly)
+    {
+        var engine = typeof(ClassRegistry).Assembly;
+        return assembly == engine
+            || (!assembly.IsDynamic && Array.Exists(assembly.GetReferencedAssemblies(), r => r.Name == engine.GetName().Name));
     }
 
     private static IEnumerable<Type> TypesOf(Assembly assembly)
