@@ -14,8 +14,8 @@ internal sealed class Renderer : IDisposable
     private const long MemoryBudget = 96 << 20;
 
     /// <summary>
-    /// So many bytes of pixels that went to the GPU are worth a collection, which gives their memory back. It takes some
-    /// hundredths of a second, so it must come right after a new scene's first picture, while nothing seems to move yet.
+    /// So many bytes of pixels that went to the GPU are worth a collection, which gives their memory back. A thorough one takes some
+    /// hundredths of a second, so it comes only while the cover is there; later ones run beside the game.
     /// </summary>
     private const long CollectionThreshold = 32 << 20;
 
@@ -70,6 +70,9 @@ internal sealed class Renderer : IDisposable
     /// <summary>For pictures of tests and tools: no quad is left out because its file is still being decoded.</summary>
     public bool WaitsForPictures { get; init; }
 
+    /// <summary>Nothing is seen to move yet, so a frame may take longer.</summary>
+    public bool IsCovered { get; set; }
+
     /// <summary>False while the last frame lacks quads whose pictures are still loading.</summary>
     public bool IsComplete { get; private set; }
 
@@ -121,7 +124,8 @@ internal sealed class Renderer : IDisposable
         if (_garbage > CollectionThreshold && IsComplete && _frame > _lastNew)
         {
             _garbage = 0;
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            GC.Collect(
+                GC.MaxGeneration, IsCovered ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: IsCovered, compacting: IsCovered);
         }
     }
 
