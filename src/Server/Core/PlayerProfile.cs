@@ -41,7 +41,8 @@ public sealed record PlayerProfile(int Id, string Name, int Level, DateTime Last
         player.Id,
         player.Name.In(call.Language),
         player.Level,
-        call.Now.AddHours(-player.LoginHoursAgo),
+        // Some minutes over, so that the game, whose clock differs a little, always counts the same hours.
+        call.Now.AddHours(-player.LoginHoursAgo).AddMinutes(-5),
         player.HeroId,
         player.LegendIds.FirstOrDefault(),
         player.Power,
