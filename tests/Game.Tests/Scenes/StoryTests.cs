@@ -96,14 +96,29 @@ public sealed class StoryTests : IDisposable
     }
 
     /// <summary>Behind the last stage there is none that would begin with the story.</summary>
-    [Fact]
-    public void The_last_boss_falls_and_the_finale_begins()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_last_boss_falls_and_the_finale_begins_once_nothing_covers_the_field(bool isMenuOpen)
     {
         const int lastWorld = 11;
         const int lastStage = 66;
         using var game = SampleBattle.Start(lastStage, prepare: call => call.Account.Get<ClientSaveGetAck>()._clientSaves
             .RemoveAll(static save => save._type == (int)ClientSave.eType.ClearWorldScenario + lastWorld));
+        if (isMenuOpen)
+        {
+            game.Press("TopMenu/Menu");
+        }
+
         game.Battle!.GetEnemyList().Single(enemy => enemy._isBoss).Kill();
+        if (isMenuOpen)
+        {
+            game.Until(() => game.Battle.IsFarming, "the stage is won");
+            game.Wait(1);
+            Assert.False(game.Shows("Scenario_Finale/Skip"));
+            game.Back();
+        }
+
         game.Until(() => game.Shows("Scenario_Finale/Skip"), "the story begins", 30);
     }
 }

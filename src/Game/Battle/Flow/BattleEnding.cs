@@ -255,7 +255,7 @@ public sealed class BattleEnding : Component
     /// <summary>Until then the player may have gone to a menu, or on to another stage.</summary>
     private void ShowConquestLoss()
     {
-        if (PopupManager.Instance.IsAnyScreenOpen())
+        if (AutoStageMove.IsScreenOpen)
         {
             // Who trains meanwhile would have to wait for the result to close.
             InstanceMsg.AddMsg(TryAgainText);

@@ -28,8 +28,7 @@ public sealed class OpeningGreeter : KeptService<OpeningGreeter>
         }
 
         var isQuiet = MainScene.CurrentBattle is { IsPlaying: true } battle && GlobalMenu.HasMenus(battle._designWorld)
-            && !PopupManager.Instance.IsAnyScreenOpen() && !MsgBox.Instance.CheckOpenPopup() && !SceneDirector.Instance.IsChangeScene()
-            && !SleepMode.IsAsleep;
+            && !AutoStageMove.IsScreenOpen && !SceneDirector.Instance.IsChangeScene() && !SleepMode.IsAsleep;
         _quietTime = isQuiet ? _quietTime + Time.Delta : 0;
         if (_quietTime >= QuietSeconds)
         {

@@ -17,10 +17,12 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
     private static StageManager Stages => StageManager.Instance;
 
-    /// <summary>He is in a screen or on his way to one, and has not gone away from it.</summary>
-    public bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && (IsScreenOpen || AttachTopUI.IsListOpen);
+    /// <summary>He is in a screen, and has not gone away from it.</summary>
+    public bool IsPlayerBusy => _untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && IsScreenOpen;
 
-    public static bool IsScreenOpen => MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen();
+    /// <summary>Also the menu list, which leads to one: what comes up over it would take the press.</summary>
+    public static bool IsScreenOpen =>
+        MsgBox.Instance.CheckOpenPopup() || PopupManager.Instance.IsAnyScreenOpen() || AttachTopUI.IsListOpen;
 
     /// <summary>After a result for which the battle was paused.</summary>
     public void After(BattleData battle, bool isWin)
