@@ -1,3 +1,4 @@
+using ResetType = Brimoth.DesignEventDealReward.Data.RewardResetType;
 using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
@@ -45,7 +46,7 @@ public static class ItemSources
         }
 
         foreach (var world in TableManager.Require<DesignWorld>()._data
-            .Where(world => !world.IsNormalWorld() && RewardsOf(world).Intersect(kinds).Any()).Take(MaxWorlds))
+            .Where(world => !world.IsNormalWorld() && RewardsOf(world).Intersect(kinds).Any() && !IsSpent(world, kinds)).Take(MaxWorlds))
         {
             yield return new(world._name, WayTo(world));
         }
@@ -91,9 +92,28 @@ public static class ItemSources
         }
     }
 
-    /// <summary>What its banner promises, and what it pays for damage.</summary>
-    private static IEnumerable<int> RewardsOf(DesignWorld.Data world) =>
-        world._majorReward.Concat(DealRules.GetRewards(world._id).Select(static deal => deal.rewardItemType));
+    /// <summary>What its banner promises, and what it pays for damage. Where rewards are claimed, only the best stage so far has any.</summary>
+    private static IEnumerable<int> RewardsOf(DesignWorld.Data world)
+    {
+        if (!world.Rules.PaysByClaim)
+        {
+            return world._majorReward.Concat(DealRules.GetRewards(world._id).Select(static deal => deal.rewardItemType));
+        }
+
+        var best = WorldEntry.RequireStage(world._id, Math.Max(1, StageManager.Instance.GetLastStage(world._id)));
+        return best._rewardItemType.Where((_, i) => best.Reward(i)._type == (int)ItemReward.eType.DesignItem);
+    }
+
+    /// <summary>The item is paid there only once, for first wins as in the trials or for the best fight ever, and has all been paid.</summary>
+    private static bool IsSpent(DesignWorld.Data world, int[] kinds)
+    {
+        var stages = TableManager.Require<DesignStage>().GetDataFromWorld(world._id)?.Values.ToList() ?? [];
+        var wins = stages.FindAll(stage => stage._firstRewardItemType.Intersect(kinds).Any()).ConvertAll(StageManager.Instance.IsClear);
+        var deals = Global.Instance._dealRankingData.GetGoals(world._id).Where(goal => kinds.Contains(goal.Row.rewardItemType))
+            .Select(static goal => goal is { State: RewardState.Taken, Row.rewardResetType: ResetType.EventTime });
+        return wins.Concat(deals).ToList() is { Count: > 0 } paid && paid.TrueForAll(static isPaid => isPaid)
+            && !stages.Exists(stage => stage._rewardItemType.Intersect(kinds).Any());
+    }
 
     /// <summary>Several of the grade below make one.</summary>
     private static bool IsMadeOfCopies(int itemId) =>

@@ -61,6 +61,34 @@ public sealed class ItemBagTests
         game.Until(static () => SceneDirector.GetCurScene() is WorldScene, "the map of trials opens");
     }
 
+    /// <summary>Trials pay first wins, a scarecrow the best fight, and the dungeon its deepest floor.</summary>
+    [Fact]
+    public void A_place_that_pays_no_more_of_an_item_is_no_source_of_it()
+    {
+        const int scarecrowField = 51, dungeon = 131, firstOrb = 2101, deepestFloor = 3;
+        using var game = new HeadlessGame(prepare: static call =>
+        {
+            Call.Table<DesignWorld>()._data.FindAll(static world => world._worldMapType == DesignWorld.Data.WorldMapType.Trial)
+                .ForEach(trial => call.ClearStages(trial._id));
+            call.Account.Get<GetStageAck>()._list.RemoveAll(static record => record._worldId == dungeon);
+            call.ClearStages(dungeon, upTo: deepestFloor);
+            call.Account.Get<DealBook.Deals>()._list = [new()
+            {
+                _worldId = scarecrowField,
+                _maxDamage = double.MaxValue,
+                _updateTime = call.Now,
+                _isRewards = [.. DealRules.GetRewards(scarecrowField).Select(static _ => true)],
+            }];
+        });
+
+        Assert.DoesNotContain("Trial", SourcesOf(SkillEssence), StringComparison.Ordinal);
+        Assert.DoesNotContain("Scarecrow", SourcesOf(Gems), StringComparison.Ordinal);
+        Assert.Equal([deepestFloor], Enumerable.Range(1, 12)
+            .Where(static floor => SourcesOf(firstOrb - 1 + floor).Contains("Dungeon", StringComparison.Ordinal)));
+
+        static string SourcesOf(int itemId) => ItemSources.Describe(ItemSources.Find(itemId));
+    }
+
     [Fact]
     public void The_name_of_a_source_is_a_link_once_it_is_open()
     {
