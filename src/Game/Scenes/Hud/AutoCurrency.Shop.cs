@@ -39,10 +39,13 @@ public sealed partial class AutoCurrency
     /// <summary>For a price that the player can't pay: asks whether to go to the shop, and goes.</summary>
     public static void OfferShop(int designId) => ShowMoveShop(designId, () => MoveShop(designId));
 
-    /// <summary>Asks whether to go to the shop if the item is sold there, else says only what is wrong: one press is enough to go on.</summary>
+    /// <summary>
+    /// Asks whether to go to the shop if the item can be bought there now, else says only what is wrong: one press is enough to go on.
+    /// </summary>
     public static void ShowMoveShop(DesignItem.Data item, Action yes)
     {
-        if (IsMoveShop(item._id, out _, out _))
+        if (IsMoveShop(item._id, out _, out _)
+            && PopupShopNeedProduct.FindProducts(item._id).Exists(static row => BuyComponent.CheckCondition(row, 1, withMessages: false)))
         {
             MsgBox.Confirm(Texts.Format(MoveText, Texts.Get(item._name)), yes);
         }

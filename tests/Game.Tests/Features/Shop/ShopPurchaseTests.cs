@@ -138,6 +138,16 @@ public sealed class ShopPurchaseTests
     }
 
     [Fact]
+    public void Whoever_lacks_what_the_shop_does_not_sell_him_now_is_not_sent_there()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+
+        AutoCurrency.OfferShop(HeroTicket);
+
+        Assert.Equal(Texts.Get(Texts.NotEnoughToPay), game.Box);
+    }
+
+    [Fact]
     public void A_new_player_finds_the_free_gems_behind_their_plus()
     {
         using var game = new HeadlessGame(SampleAccount.New);

@@ -7,6 +7,11 @@ public sealed class PopupShopNeedProduct : PopupShopCards, IShopScreen
 
     private int _itemId;
 
+    /// <summary>The products on sale that give the item, sold out or not.</summary>
+    public static List<DesignShop.Data> FindProducts(int itemId) =>
+        TableManager.Require<DesignShop>().FindListForItemType(ShopRules.SoldAs(itemId))
+            ?.FindAll(static row => row.IsActive(ShopManager.Instance)) ?? [];
+
     public void InitPopup(int itemId)
     {
         _itemId = ShopRules.SoldAs(itemId);
@@ -24,8 +29,7 @@ public sealed class PopupShopNeedProduct : PopupShopCards, IShopScreen
             return;
         }
 
-        var products = TableManager.Require<DesignShop>().FindListForItemType(_itemId)
-            ?.FindAll(static row => row.IsActive(ShopManager.Instance)) ?? [];
+        var products = FindProducts(_itemId);
         ShowProducts(products);
         Node.Require<CurrencyBar>("MoneyPosition").Show(
             products.Select(static row => row._sellType).Where(static sellType => sellType > 0).Prepend(_itemId).DistinctBy(ShopRules.SoldAs));
