@@ -151,6 +151,22 @@ public sealed class TableEventWalkTests
     }
 
     [Fact]
+    public void The_board_begins_with_a_prize_that_can_be_paid()
+    {
+        const int lastClaimed = 10, sidePrice = 20;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            ClaimBoard(call);
+            FestivalBoards.Claimed(call).RemoveAll(static cell => cell._designId > lastClaimed);
+            call.Purse.Set(FestivalCoin, sidePrice);
+        });
+        Open(game, Festival);
+        Claim(game, "BoardDetailInfo/GetBtn");
+
+        Assert.Equal(0, game.Count(FestivalCoin));
+    }
+
+    [Fact]
     public void A_full_board_starts_again()
     {
         using var game = new HeadlessGame(prepare: ClaimBoard);

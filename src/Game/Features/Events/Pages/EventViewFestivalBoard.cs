@@ -103,10 +103,12 @@ public sealed class EventViewFestivalBoard : EventPage
         }
     }
 
-    /// <summary>Selects the first unclaimed cell, or the first cell of a full board.</summary>
+    /// <summary>Selects the first cell that can be paid, or else is unclaimed, or the first cell of a full board.</summary>
     private void SelectFirst()
     {
-        if ((_cardList.Values.FirstOrDefault(card => !card.IsClaimed) ?? _cardList.Values.FirstOrDefault()) is { } first)
+        var cards = _cardList.Values;
+        if ((cards.FirstOrDefault(static card => Store.CanPay(card.Row)) ?? cards.FirstOrDefault(static card => !card.IsClaimed)
+            ?? cards.FirstOrDefault()) is { } first)
         {
             Select(first, isSpring: false);
         }

@@ -31,12 +31,12 @@ public sealed class EventFestivalBoardManager
             ?.Exists(board => CanPay(board.id)) == true;
 
     /// <summary>A cell of a board that was fetched can be claimed now.</summary>
-    public bool CanPay(int festivalId) =>
-        _list.TryGetValue(festivalId, out var claimed)
-        && TableManager.Require<DesignFestivalBoard>().Require(festivalId).needItem is var currency
-        && Cells.GetDataFestival(festivalId)?.Exists(cell => !claimed.Contains(cell.id)
-            && (cell.needReward == 0 || claimed.Contains(cell.needReward))
-            && CheckConsume.CheckConsumeResult(currency, cell.purchaseValue)) == true;
+    public bool CanPay(int festivalId) => !IsReq(festivalId) && Cells.GetDataFestival(festivalId)?.Exists(CanPay) == true;
+
+    /// <summary>It is unclaimed, and the player can pay it alone.</summary>
+    public bool CanPay(DesignFestivalBoardList.Data cell) => !IsReward(cell.festivalId, cell.id)
+        && (cell.needReward == 0 || IsReward(cell.festivalId, cell.needReward))
+        && CheckConsume.CheckConsumeResult(TableManager.Require<DesignFestivalBoard>().Require(cell.festivalId).needItem, cell.purchaseValue);
 
     /// <summary>The claimed share of the cells, 0 to 1.</summary>
     public float GetRate(int festivalId) => Cells.GetDataFestival(festivalId) is { } cells ? (float)_list[festivalId].Count / cells.Count : 0;
