@@ -15,12 +15,16 @@ public sealed class PromiseTests
             hero._skill, new Character { _designId = hero._id, _legendId = outfit._id }.GetSkillList(isUser: true, null).Select(skill => skill._id))));
     }
 
+    /// <summary>A later stage may still be closed to a player who finds the item already.</summary>
     [Fact]
-    public void The_way_to_an_item_leads_to_monsters_that_have_it() => Assert.All(
-        Call.Table<DesignItem>()._data.Where(item => Call.Table<DesignStage>().GetData(item._stageLink) is { _respawnCharacterGroup.Count: > 0 }),
-        item => Assert.Contains(
-            Call.Table<DesignStage>().Require(item._stageLink)._respawnCharacterGroup.SelectMany(group => Call.Table<DesignCharacterGroup>().GetData(group)!),
-            monster => Call.Table<DesignCharacter>().Require(monster._characterId)._reward.Exists(reward => reward._itemId == item._id)));
+    public void The_way_to_an_item_leads_to_the_first_monsters_that_have_it()
+    {
+        var stages = Call.Table<DesignStage>()._data.FindAll(static stage => stage.GetDesignWorld()!.IsNormalWorld());
+        Assert.All(Call.Table<DesignItem>()._data.Where(item => stages.Exists(stage => stage._id == item._stageLink)), item => Assert.Equal(
+            stages.Find(stage => stage._respawnCharacterGroup.SelectMany(static group => Call.Table<DesignCharacterGroup>().GetData(group)!)
+                .Any(monster => Call.Table<DesignCharacter>().Require(monster._characterId)._reward.Exists(drop => drop._itemId == item._id)))?._id,
+            item._stageLink));
+    }
 
     /// <summary>Who rolls by hand begins with a new seed each time.</summary>
     [Theory]

@@ -4,6 +4,7 @@ public sealed class ItemInfoTests
 {
     private const int PromotionStage = 10101;
     private const int LeaveQuestionText = 830301;
+    private const int WolfsTooth = 221;
 
     private static DesignItem.Data HeroPiece =>
         TableManager.Require<DesignItem>()._data.Last(row => row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon);
@@ -64,7 +65,7 @@ public sealed class ItemInfoTests
         }
         else
         {
-            game.Open<PopupItemInfoNormal>(static popup => popup.InitPopupNormal(new Item { _designId = Herbs }));
+            game.Open<PopupItemInfoNormal>(static popup => popup.InitPopupNormal(new Item { _designId = WolfsTooth }));
         }
 
         game.Press(way);

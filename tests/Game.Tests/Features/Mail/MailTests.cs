@@ -6,6 +6,8 @@ public sealed class MailTests
     private const int PlainMail = 1;
     private const int TwoDayMail = 5;
     private const int LevelMail = 8;
+    private const int WolfsTooth = 221;
+    private const int DragonScale = 226;
     private const int NameTakenText = 45518;
     private const int SameNameText = 45519;
     private const int NothingToClaimText = 46099;
@@ -242,8 +244,8 @@ public sealed class MailTests
     }
 
     [Theory]
-    [InlineData(Herbs, 0)]
-    [InlineData(Wood, Texts.StageClosed)]
+    [InlineData(WolfsTooth, 0)]
+    [InlineData(DragonScale, Texts.StageClosed)]
     public void An_item_leads_to_its_stage_when_that_is_open(int itemId, int refusal)
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.ClearStages(1, upTo: 2));
