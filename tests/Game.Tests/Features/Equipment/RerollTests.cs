@@ -80,6 +80,18 @@ public sealed class RerollTests
     }
 
     [Fact]
+    public void Auto_that_has_locked_all_slots_ends_without_a_question()
+    {
+        using var game = Open(call => call.SetLegendOptions(LegendId, fame: 3, OutrageousAttack, OutrageousAttack, OutrageousAttack));
+
+        game.Press("AutoSettingBtn", "SelectAll", "AutoAll", "AutoStartBtn");
+        game.Wait(1);
+
+        Assert.All(Options, option => Assert.True(option._isLock));
+        Assert.Equal((null, false), (game.Box, game.Shows("AutoIng")));
+    }
+
+    [Fact]
     public void Auto_keeps_what_it_looks_for_and_asks_before_it_destroys_a_rare_option()
     {
         using var game = Open(call => call.SetLegendOptions(LegendId, fame: 1, OutrageousAttack));

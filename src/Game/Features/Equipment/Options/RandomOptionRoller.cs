@@ -34,7 +34,8 @@ public sealed class RandomOptionRoller(RandomOption.eType type, int itemId, int 
     /// What a roll could destroy: the grade of the best unlocked option, if that is a rare one, or a full set, which is worth more.
     /// 0 for nothing of value.
     /// </summary>
-    public int Risk => HasFullSet ? int.MaxValue
+    public int Risk => IsAllLocked ? 0
+        : HasFullSet ? int.MaxValue
         : Unlocked.Select(option => option.GetDesignRandomOptionMagic()?.magicGrade ?? 0).DefaultIfEmpty().Max() is >= WarningGrade and var grade
             ? grade
             : 0;
