@@ -114,11 +114,8 @@ internal static class SkillWays
         .Then(row._category == Category.Active ? "SkillFameUp" : "SkillPassiveFameUp", button);
 
     /// <summary>A skill that has broken its limit has a window of its own.</summary>
-    private static List<string> OpenDetails(DesignCharacterSkill.Data row, string button)
-    {
-        var isBeyondLimit = Skills.GetSkill(row._skillId)?.GetDesignSkillLimitBreakUp() is not null;
-        return Open(row._category, RowOf(row)).Then($"Skill_{row._category}{(isBeyondLimit ? "LimitBreak" : "")}DetailInfo", button);
-    }
+    private static List<string> OpenDetails(DesignCharacterSkill.Data row, string button) => Open(row._category, RowOf(row)).Then(
+        Skills.GetSkill(row._skillId)?._evolution > 0 ? "Skill_ActiveLimitBreakDetailInfo" : $"Skill_{row._category}DetailInfo", button);
 
     /// <summary>The screen opens on the active ones.</summary>
     private static List<string> Open(Category kind, params IEnumerable<string> buttons) => Through("Skill",
