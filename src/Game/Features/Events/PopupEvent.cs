@@ -40,12 +40,13 @@ public sealed class PopupEvent : PopupBase
         PopupManager.Find<PopupEvent>()?.InvokeEndEvent();
     }
 
-    public void InitPopup(EventList.buttonType buttonType)
+    /// <param name="shown">The entry of the tab to open. Without it the chosen tab stays, at first the first one.</param>
+    public void InitPopup(EventList.buttonType buttonType, (EventTab.Type Type, int Id)? shown = null)
     {
         _buttonType = buttonType;
         UpdateCurrentTimeLabel.Add(Node.Require("NowTimeLabel"));
         _asksForNextRound = 0;
-        var selected = _selectTab?.Entry;
+        shown ??= _selectTab is null ? null : (_selectTab.Entry.Type, _selectTab.Entry.Id);
         _eventTabList.Clear();
         Node.FillGrid("TabList/Grid", Node.Require("Prefab_Tab"), EventEntry.List(buttonType), (node, entry) =>
         {
@@ -65,7 +66,7 @@ public sealed class PopupEvent : PopupBase
         }
 
         Node.Require<UIScrollView>("TabList").ResetPosition();
-        SelectTab(_eventTabList.Find(tab => tab.Entry.Type == selected?.Type && tab.Entry.Id == selected.Id) ?? first);
+        SelectTab(_eventTabList.Find(tab => (tab.Entry.Type, tab.Entry.Id) == shown) ?? first);
         CancelInvoke(WatchEnd);
         InvokeRepeating(WatchEnd, WatchSeconds, WatchSeconds);
     }

@@ -86,9 +86,10 @@ public static class ItemSources
             yield return new(MissionsText, WayTo(true, static () => PopupManager.Open<PopupAchievement>().InitPopup()));
         }
 
-        if (TableManager.Require<DesignFestivalBoardList>()._data.Exists(cell => cell.rewardItemId == itemId))
+        if (TableManager.Require<DesignFestivalBoardList>()._data.Find(cell => cell.rewardItemId == itemId) is { festivalId: var board })
         {
-            yield return new(EventsText, WayTo(true, static () => PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.normal)));
+            yield return new(EventsText, WayTo(true, () =>
+                PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.normal, (EventTab.Type.FestivalBoard, board))));
         }
     }
 

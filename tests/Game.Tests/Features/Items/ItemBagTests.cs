@@ -49,6 +49,15 @@ public sealed class ItemBagTests
     }
 
     [Fact]
+    public void The_prize_of_an_event_leads_to_that_event()
+    {
+        using var game = new HeadlessGame(prepare: static call => call.Purse.Set(FestivalCrown, 1));
+        game.Press("TopMenu/Menu", "MenuList/Grid/Bag", $"Grid/{FestivalCrown}", "WithPlace/Visit");
+        game.Until(() => game.Shows("Position_Banner/Prefab_FestivalBoard"), "its board opens");
+        Assert.True(game.Shows("FestivalBoard1/On"));
+    }
+
+    [Fact]
     public void Every_item_that_can_still_be_had_names_a_place()
     {
         using var game = new HeadlessGame();
