@@ -3,7 +3,6 @@ namespace Brimoth.GameServer.Tests;
 /// <summary>A server with the content that players get.</summary>
 public sealed class RichServer : IDisposable
 {
-    private const int KeepMark = 221;
     private const int Pet = 3101;
     private const int SkillBook = 5002;
 
@@ -22,7 +21,7 @@ public sealed class RichServer : IDisposable
         var player = Server.Login();
         player.Enrich();
         player.ClearWorlds(1, 2, 3, 4, 5, BossWorld);
-        foreach (var item in Enumerable.Range(FirstWeapon, 5).Concat(Enumerable.Range(Herbs, 5)).Concat([KeepMark, Pet, SkillBook]))
+        foreach (var item in Enumerable.Range(FirstWeapon, 5).Concat(Enumerable.Range(Herbs, 5)).Concat([WolfsTooth, Pet, SkillBook]))
         {
             player.Give(item, 100);
         }

@@ -3,7 +3,6 @@ namespace Brimoth.Game.Tests;
 /// <summary>Steps are taken ahead of the server, so they must not spend what an unanswered call has spent already.</summary>
 public sealed class SlowPaymentTests
 {
-    private const int MarkMaterial = 221;
     private const int LegendId = 1;
     private const int PatternId = 111;
     private const int WaitText = 813120;
@@ -16,8 +15,8 @@ public sealed class SlowPaymentTests
             Cloth, ["Menu/Collection", "Collection/Filter/Legend/Button", "1/Plaque"], "LvUpBtn",
             () => WebConnector.Add<WWWFameUpLegend>().Send(req => req._legendId = LegendId)),
         ["a sale, then keep marks"] = new(
-            MarkMaterial, ["Menu/Collection", "Collection/Filter/KeepMark/Button"], "1/Open/Buttons/LvUpBtn",
-            () => WebConnector.Add<WWWSellItem>().Send(req => req._items = [new(MarkMaterial, AdvancedPlayer.OtherItems / 2)])),
+            WolfsTooth, ["Menu/Collection", "Collection/Filter/KeepMark/Button"], "1/Open/Buttons/LvUpBtn",
+            () => WebConnector.Add<WWWSellItem>().Send(req => req._items = [new(WolfsTooth, AdvancedPlayer.OtherItems / 2)])),
         ["a pattern level, then training"] = new(Gold, ["Menu/Character"], Training, LevelUpPattern),
         ["a queued pattern level, then gear"] = new(Gold, ["Menu/Equipment", "101"], "LvUpBtn", () =>
         {

@@ -50,6 +50,9 @@ public static class ItemIds
     public const int Herbs = 211;
     public const int Wood = 212;
     public const int Feathers = 214;
+    public const int WolfsTooth = 221;
+    public const int LuckyPig = 224;
+    public const int DragonScale = 226;
     public const int NightLight = 241;
     public const int MisersLamp = 242;
 

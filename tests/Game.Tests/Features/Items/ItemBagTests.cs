@@ -9,18 +9,17 @@ public sealed class ItemBagTests
     [Fact]
     public void The_bag_lists_what_is_owned_and_leads_to_where_more_of_it_drops()
     {
-        const int luckyPig = 224;
         const int firstStage = 7;
         using var game = new HeadlessGame(prepare: call =>
         {
             call.Purse.Set(Herbs, 0);
-            call.Purse.Set(luckyPig, 1);
+            call.Purse.Set(LuckyPig, 1);
         });
         game.Press("TopMenu/Menu", "MenuList/Grid/Bag");
-        Assert.Equal((false, true), (game.Shows($"Grid/{Herbs}"), game.Shows($"Grid/{luckyPig}")));
+        Assert.Equal((false, true), (game.Shows($"Grid/{Herbs}"), game.Shows($"Grid/{LuckyPig}")));
 
         SampleBattle.Strengthen(TableManager.Require<DesignStage>().Require(firstStage)._minBattlePoint);
-        game.Press($"Grid/{luckyPig}");
+        game.Press($"Grid/{LuckyPig}");
         Assert.Contains("monsters", game.Text("TopInfo/Source"));
         game.Press("StageMove");
         game.Until(() => game.Battle?._designStage._id == firstStage, "the stage is entered");

@@ -4,7 +4,6 @@ public sealed class ItemInfoTests
 {
     private const int PromotionStage = 10101;
     private const int LeaveQuestionText = 830301;
-    private const int WolfsTooth = 221;
 
     private static DesignItem.Data HeroPiece =>
         TableManager.Require<DesignItem>()._data.Last(row => row._useFunctionType == DesignItem.Data.UseFunctionType.Character_Summon);

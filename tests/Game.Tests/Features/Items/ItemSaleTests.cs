@@ -10,17 +10,16 @@ public sealed class ItemSaleTests
     [Fact]
     public void The_lines_are_sold_once_for_the_sum_that_was_shown()
     {
-        const int tooth = 221, scale = 226;
         using var game = new HeadlessGame();
-        var (cloth, teeth) = (game.Count(Cloth), game.Count(tooth));
-        var proceeds = (3 * PriceOf(tooth)) + (2 * PriceOf(scale));
-        Open(game, new() { [tooth] = 3, [scale] = 2 });
+        var (cloth, teeth) = (game.Count(Cloth), game.Count(WolfsTooth));
+        var proceeds = (3 * PriceOf(WolfsTooth)) + (2 * PriceOf(DragonScale));
+        Open(game, new() { [WolfsTooth] = 3, [DragonScale] = 2 });
         Assert.Equal($"{proceeds}", game.Text("ItemSellConfirm/MoneyPosition"));
 
         game.Network.Repeat<WWWSellItem>();
         game.Press("OK");
 
-        Assert.Equal((cloth + proceeds, teeth - 3), (game.Count(Cloth), game.Count(tooth)));
+        Assert.Equal((cloth + proceeds, teeth - 3), (game.Count(Cloth), game.Count(WolfsTooth)));
         Assert.Equal([Texts.Get(SoldText)], game.Toasts);
         Assert.False(game.IsOpen<PopupItemSellConfirm>());
     }

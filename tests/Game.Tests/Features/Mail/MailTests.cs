@@ -6,8 +6,6 @@ public sealed class MailTests
     private const int PlainMail = 1;
     private const int TwoDayMail = 5;
     private const int LevelMail = 8;
-    private const int WolfsTooth = 221;
-    private const int DragonScale = 226;
     private const int NameTakenText = 45518;
     private const int SameNameText = 45519;
     private const int NothingToClaimText = 46099;

@@ -310,7 +310,6 @@ public sealed class WorldScreenTests
     [Fact]
     public void A_fight_s_presets_stay_in_its_world_however_it_is_left()
     {
-        const int wolfsTooth = 221;
         using var game = new HeadlessGame(prepare: call => call.ClearStages(1, upTo: 6));
         Use(skills: 2, pattern: 3, pet: 2);
         Visit(game, TowerWorld);
@@ -325,7 +324,7 @@ public sealed class WorldScreenTests
         game.Press("StartBtn/On", "BattleStart");
         game.Until(() => game.Battle?._designWorld._id == TowerWorld, "the tower is entered again");
         Assert.Equal((4, 3, 1), PresetsInUse());
-        game.Open<PopupItemInfoNormal>(static popup => popup.InitPopupNormal(new Item { _designId = wolfsTooth }));
+        game.Open<PopupItemInfoNormal>(static popup => popup.InitPopupNormal(new Item { _designId = WolfsTooth }));
         game.Press("StageMove", "Yes");
         game.WaitForMain();
         Assert.Equal((2, 3, 2), PresetsInUse());
