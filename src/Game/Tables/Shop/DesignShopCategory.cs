@@ -45,13 +45,13 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
 
     /// <summary>The open tab that sells an item; null for none.</summary>
     public Data? GetActiveCategoryGroupByItemId(int itemId, IShopState state) =>
-        _data.Find(row => row.IsActive(state)
-            && row.GetShopList(state).Exists(shop => shop._itemType.Contains(itemId))
-            && IsGetActiveShopPopupButton(row, state));
+        TableManager.Get<DesignShop>()?.FindListForItemType(itemId) is { } products
+            ? _data.Find(row => products.Exists(product => row.Shows(product._id, state)) && IsGetActiveShopPopupButton(row, state))
+            : null;
 
     /// <summary>The open tab that lists a product; null for none.</summary>
     public Data? GetActiveCategoryGroupByShopId(int checkShopId, IShopState state) =>
-        _data.Find(row => row.IsActive(state) && row.GetShopList(state).Exists(shop => shop._id == checkShopId));
+        _data.Find(row => row.Shows(checkShopId, state));
 
     /// <summary>What the products of a tab cost, open or not.</summary>
     public List<int> GetSellTypeList(int popupGroup, int categoryGroup, IShopState state) =>
@@ -196,9 +196,11 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         }
 
         /// <summary>The products without those that only closed joined rows list.</summary>
-        public List<int> GetShopIds(IShopState state) => _value.FindAll(id =>
-            !_childDataList.Exists(child => child._value.Contains(id))
-            || _childDataList.Exists(child => child._value.Contains(id) && child.IsActive(state)));
+        public List<int> GetShopIds(IShopState state) => _value.FindAll(id => IsListed(id, state));
+
+        /// <summary>The tab is open, and the product stands in it.</summary>
+        public bool Shows(int shopId, IShopState state) =>
+            _value.Contains(shopId) && IsActive(state) && IsListed(shopId, state) && !IsHidden(shopId, state);
 
         /// <summary>The products to show, in order.</summary>
         public List<int> GetShopIdList(IShopState state)
@@ -223,6 +225,9 @@ public class DesignShopCategory : Table<DesignShopCategory.Data>
         }
 
         public List<DesignShop.Data> GetShopList(IShopState state) => [.. GetShopIdList(state).Select(FindShop).OfType<DesignShop.Data>()];
+
+        private bool IsListed(int id, IShopState state) => !_childDataList.Exists(child => child._value.Contains(id))
+            || _childDataList.Exists(child => child._value.Contains(id) && child.IsActive(state));
 
         /// <summary>What can be bought first, then the order of the shop's own tab of this id.</summary>
         private List<int> SortShopList(IEnumerable<int> ids, IShopState state)
