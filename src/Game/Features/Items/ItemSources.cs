@@ -42,13 +42,15 @@ public static class ItemSources
 
         if (TableManager.Require<DesignCharacter>()._data.Exists(monster => monster._reward.Exists(reward => kinds.Contains(reward._itemId))))
         {
-            yield return new(MonstersText);
+            yield return new(MonstersText, WayToMonsters(itemId));
         }
 
+        // Those that are known for the item come first.
         foreach (var world in TableManager.Require<DesignWorld>()._data
-            .Where(world => !world.IsNormalWorld() && RewardsOf(world).Intersect(kinds).Any() && !IsSpent(world, kinds)).Take(MaxWorlds))
+            .Where(world => !world.IsNormalWorld() && RewardsOf(world).Any(kinds.Contains))
+            .OrderByDescending(world => world._majorReward.Exists(kinds.Contains)).Take(MaxWorlds))
         {
-            yield return new(world._name, WayTo(world));
+            yield return new(world._name, WayTo(FindNextStage(world)));
         }
 
         if (TableManager.Require<DesignFacilityProduction>()._data.Exists(product => product.productItem == itemId)
@@ -67,7 +69,7 @@ public static class ItemSources
             yield return new(CopiesText);
         }
 
-        if (AutoCurrency.IsMoveShop(itemId, out _, out _))
+        if (AutoCurrency.CanBuy(itemId))
         {
             yield return new(ShopText, HasMenus ? () => AutoCurrency.MoveShop(itemId) : null);
         }
@@ -76,7 +78,8 @@ public static class ItemSources
     private static IEnumerable<Source> FindPrizes(int itemId)
     {
         var kinds = KindsOf(itemId);
-        if (TableManager.Require<DesignTeamLevel>()._data.Exists(level => level._rewardItemType.Contains(itemId)))
+        if (TableManager.Require<DesignTeamLevel>()._data.Exists(level =>
+            level._teamLevel > Global.Instance.GetUserLevel() && level._rewardItemType.Contains(itemId)))
         {
             yield return new(LevelsText);
         }
@@ -91,29 +94,43 @@ public static class ItemSources
             yield return new(EventsText, WayTo(true, () =>
                 PopupManager.Open<PopupEvent>().InitPopup(EventList.buttonType.normal, (EventTab.Type.FestivalBoard, board))));
         }
+
+        // Sold out, or not sold to this player yet
+        if (AutoCurrency.IsMoveShop(itemId, out _, out _))
+        {
+            yield return new(ShopText);
+        }
     }
 
-    /// <summary>What its banner promises, and what it pays for damage. Where rewards are claimed, only the best stage so far has any.</summary>
+    /// <summary>What the player can still get there: for kills, for his next win or claim, and for damage.</summary>
     private static IEnumerable<int> RewardsOf(DesignWorld.Data world)
     {
-        if (!world.Rules.PaysByClaim)
-        {
-            return world._majorReward.Concat(DealRules.GetRewards(world._id).Select(static deal => deal.rewardItemType));
-        }
-
-        var best = WorldEntry.RequireStage(world._id, Math.Max(1, StageManager.Instance.GetLastStage(world._id)));
-        return best._rewardItemType.Where((_, i) => best.Reward(i)._type == (int)ItemReward.eType.DesignItem);
+        var stage = world.Rules.PaysByClaim
+            ? WorldEntry.RequireStage(world._id, Math.Max(1, StageManager.Instance.GetLastStage(world._id)))
+            : FindNextStage(world);
+        return
+        [
+            .. world.Rules.PaysKills ? world._majorReward : [],
+            .. stage is null ? [] : RewardsOf(stage),
+            .. Global.Instance._dealRankingData.GetGoals(world._id)
+                .Where(static goal => goal is not { State: RewardState.Taken, Row.rewardResetType: ResetType.EventTime })
+                .Select(static goal => goal.Row.rewardItemType),
+        ];
     }
 
-    /// <summary>The item is paid there only once, for first wins as in the trials or for the best fight ever, and has all been paid.</summary>
-    private static bool IsSpent(DesignWorld.Data world, int[] kinds)
+    private static IEnumerable<int> RewardsOf(DesignStage.Data stage) =>
+    [
+        .. StageManager.Instance.IsClear(stage) ? [] : stage._firstRewardItemType,
+        .. stage._fixedReward.Select(static reward => reward._itemId),
+        .. stage._rewardItemType.Where((_, i) => stage.Reward(i)._type == (int)ItemReward.eType.DesignItem),
+    ];
+
+    /// <summary>The furthest stage that the player has reached and may still win; null once there is none.</summary>
+    private static DesignStage.Data? FindNextStage(DesignWorld.Data world)
     {
-        var stages = TableManager.Require<DesignStage>().GetDataFromWorld(world._id)?.Values.ToList() ?? [];
-        var wins = stages.FindAll(stage => stage._firstRewardItemType.Intersect(kinds).Any()).ConvertAll(StageManager.Instance.IsClear);
-        var deals = Global.Instance._dealRankingData.GetGoals(world._id).Where(goal => kinds.Contains(goal.Row.rewardItemType))
-            .Select(static goal => goal is { State: RewardState.Taken, Row.rewardResetType: ResetType.EventTime });
-        return wins.Concat(deals).ToList() is { Count: > 0 } paid && paid.TrueForAll(static isPaid => isPaid)
-            && !stages.Exists(stage => stage._rewardItemType.Intersect(kinds).Any());
+        var next = WorldEntry.GetNextStage(world._id);
+        return TableManager.Require<DesignStage>().GetDataFromWorld(world._id)?.Values.LastOrDefault(stage => stage._stage <= next
+            && (world._clearLimit < 1 || StageManager.Instance.GetStageClearCount(world._id, stage._stage) < world._clearLimit));
     }
 
     /// <summary>Several of the grade below make one.</summary>
@@ -124,28 +141,29 @@ public static class ItemSources
     /// <summary>The free kind of a currency is found, and the paid one is what a price names.</summary>
     private static int[] KindsOf(int itemId) => [itemId, DesignItem.GetPartner(itemId) ?? itemId];
 
+    /// <summary>Into the first stage whose monsters have the item, once that is open. What drops on every stage names none.</summary>
+    private static Action? WayToMonsters(int itemId) =>
+        TableManager.Require<DesignStage>().GetData(TableManager.Require<DesignItem>().Require(itemId)._stageLink) is { } stage
+            && stage.GetDesignWorld()!.IsNormalWorld() && StageManager.Instance.IsOpenNormal(stage)
+                ? () => PopupItemInfoNormal.MoveTo(stage)
+                : null;
+
     /// <summary>Artifacts and soul stones are summoned where they are collected.</summary>
     private static Action? WayTo(GachaGroup offer)
     {
         var (gacha, stages) = (GachaManager.Instance, StageManager.Instance);
         return gacha.IsArtifactGacha(offer._idx) ? WayTo(stages.IsOpenDungeon(), static () => Collect(PopupCollection.Filter.Artifact))
             : gacha.IsSoulStoneGacha(offer._idx) ? WayTo(stages.IsOpenSoulStone(), static () => Collect(PopupCollection.Filter.SoulStone))
-            : WayTo(true, static () => PopupManager.Open<PopupShop>().InitPopup());
+            : WayTo(offer.IsOpenTo(Global.Instance.GetUserLevel(), stages), static () => PopupManager.Open<PopupShop>().InitPopup());
 
         static void Collect(PopupCollection.Filter tab) => PopupManager.Open<PopupCollection>().InitPopup(tab);
     }
 
-    /// <summary>To the next stage of that world, if the player may enter it. Guilds have a screen of their own.</summary>
-    private static Action? WayTo(DesignWorld.Data world)
-    {
-        var stages = StageManager.Instance;
-        return TableManager.Require<DesignStage>().GetStage(world._id, WorldEntry.GetNextStage(world._id)) is { } stage
-            ? WayTo(
-                world._worldMapType is not (WorldMapType.GuildBoss or WorldMapType.GuildBattle)
-                    && stages.IsMenuOpen(stage) && stages.CanPlay(stage, Global.Instance.GetUserLevel(), Util.GetCurrentTime()),
-                () => PopupWorld.Visit(stage))
-            : null;
-    }
+    /// <summary>To the screen of that stage, if the player may enter it. Guilds have a screen of their own.</summary>
+    private static Action? WayTo(DesignStage.Data? stage) => stage is null ? null : WayTo(
+        stage.GetDesignWorld()!._worldMapType is not (WorldMapType.GuildBoss or WorldMapType.GuildBattle)
+            && StageManager.Instance.IsMenuOpen(stage) && StageManager.Instance.CanPlay(stage, Global.Instance.GetUserLevel(), Util.GetCurrentTime()),
+        () => PopupWorld.Visit(stage));
 
     private static Action? WayTo(bool isOpen, Action open) => isOpen && HasMenus ? () => GlobalMenu.ChangeScreen(open) : null;
 

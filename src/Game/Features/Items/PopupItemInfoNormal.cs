@@ -95,11 +95,8 @@ public sealed class PopupItemInfoNormal : PopupBase
         }
     }
 
-    private static bool IsPlace(ItemSources.Source source) => source.Visit is not null;
-
-    private static DesignWorld.Data WorldOf(DesignStage.Data stage) => TableManager.Require<DesignWorld>().Require(stage._worldId);
-
-    private static void MoveTo(DesignStage.Data stage)
+    /// <summary>Into that stage of a normal world, or says why not.</summary>
+    public static void MoveTo(DesignStage.Data stage)
     {
         if (FindRefusal(stage) is { } refusal)
         {
@@ -115,6 +112,10 @@ public sealed class PopupItemInfoNormal : PopupBase
             Global.Instance.ChangeScene(stage._id, SceneNames.Main, SceneDirector.LoadingType.Fade, skipSkillSelect: false);
         });
     }
+
+    private static bool IsPlace(ItemSources.Source source) => source.Visit is not null;
+
+    private static DesignWorld.Data WorldOf(DesignStage.Data stage) => TableManager.Require<DesignWorld>().Require(stage._worldId);
 
     /// <summary>Null when the player may go there.</summary>
     private static string? FindRefusal(DesignStage.Data stage)

@@ -44,8 +44,7 @@ public sealed partial class AutoCurrency
     /// </summary>
     public static void ShowMoveShop(DesignItem.Data item, Action yes)
     {
-        if (IsMoveShop(item._id, out _, out _)
-            && PopupShopNeedProduct.FindProducts(item._id).Exists(static row => BuyComponent.CheckCondition(row, 1, withMessages: false)))
+        if (CanBuy(item._id))
         {
             MsgBox.Confirm(Texts.Format(MoveText, Texts.Get(item._name)), yes);
         }
@@ -63,6 +62,10 @@ public sealed partial class AutoCurrency
             ShowMoveShop(item, yes);
         }
     }
+
+    /// <summary>A shop sells the item to the player now, whatever it costs.</summary>
+    public static bool CanBuy(int itemId) => IsMoveShop(itemId, out _, out _)
+        && PopupShopNeedProduct.FindProducts(itemId).Exists(static row => BuyComponent.CheckCondition(row, 1, withMessages: false));
 
     /// <summary>The open shop categories that sell the item.</summary>
     public static bool IsMoveShop(int designItemId, out DesignShopCategory.Data? shop, out DesignShopCategory.Data? popupShop)

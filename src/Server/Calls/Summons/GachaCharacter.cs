@@ -34,7 +34,7 @@ public sealed class GachaCharacter : Rule<GachaCharacterReq, GachaCharacterAck>
             throw new Refusal(WWWData.STATE.STATE_INVALID_TIME_NOT_YET);
         }
 
-        Refusal.UnlessOpen(call.User._level >= offer._openLevel && (offer._openStage <= 0 || call.Stages.IsClearStage(offer._openStage)));
+        Refusal.UnlessOpen(offer.IsOpenTo(call.User._level, call.Stages));
         return offer;
     }
 

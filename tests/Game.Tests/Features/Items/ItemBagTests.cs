@@ -73,7 +73,7 @@ public sealed class ItemBagTests
         game.Until(static () => SceneDirector.GetCurScene() is WorldScene, "the map of trials opens");
     }
 
-    /// <summary>Trials pay first wins, a scarecrow the best fight, and the dungeon its deepest floor.</summary>
+    /// <summary>Trials pay first wins, a scarecrow the best fight, the dungeon its deepest floor, and Icicle Keep three wins of each.</summary>
     [Fact]
     public void A_place_that_pays_no_more_of_an_item_is_no_source_of_it()
     {
@@ -91,23 +91,47 @@ public sealed class ItemBagTests
                 _updateTime = call.Now,
                 _isRewards = [.. DealRules.GetRewards(scarecrowField).Select(static _ => true)],
             }];
+            call.ClearStages(IcicleKeepWorld);
+            call.Account.Get<GetStageAck>()._list.FindAll(static record => record._worldId == IcicleKeepWorld).ForEach(static record => record._playCount = 3);
         });
 
         Assert.DoesNotContain("Trial", SourcesOf(SkillEssence), StringComparison.Ordinal);
         Assert.DoesNotContain("Scarecrow", SourcesOf(Gems), StringComparison.Ordinal);
+        Assert.DoesNotContain("Icicle", SourcesOf(Feathers), StringComparison.Ordinal);
         Assert.Equal([deepestFloor], Enumerable.Range(1, 12)
             .Where(static floor => SourcesOf(firstOrb - 1 + floor).Contains("Dungeon", StringComparison.Ordinal)));
 
         static string SourcesOf(int itemId) => ItemSources.Describe(ItemSources.Find(itemId));
     }
 
+    /// <summary>The trial tower, the shop, the summons and a stage.</summary>
+    [Theory]
+    [InlineData(SampleAccount.New, false)]
+    [InlineData(SampleAccount.Advanced, true)]
+    public void The_name_of_a_source_is_a_link_once_it_is_open(SampleAccount account, bool isOpen)
+    {
+        using var game = new HeadlessGame(account);
+        Assert.All([MasteryPoints, BossTicket, FirstBook, DragonScale], item =>
+            Assert.Equal(isOpen, ItemSources.Find(item).Exists(static source => source.Visit is not null)));
+    }
+
     [Fact]
-    public void The_name_of_a_source_is_a_link_once_it_is_open()
+    public void The_name_of_a_source_leads_there()
     {
         using var game = new HeadlessGame(SampleAccount.New);
-        Assert.DoesNotContain(ItemSources.Find(MasteryPoints), source => source.Visit is not null);
         game.Open<PopupItemInfoNormal>(popup => popup.InitPopupNormal(new ItemReward(FestivalLantern, 1).GetItem()!));
         game.Press("TopInfo/Source");
         Assert.True(game.IsOpen<PopupShopNeedProduct>());
+    }
+
+    [Fact]
+    public void What_drops_only_on_the_hard_road_leads_there_too()
+    {
+        const int starInJar = 228, firstStage = 33;
+        using var game = new HeadlessGame(prepare: static call => call.ClearStages(6, upTo: 2));
+        SampleBattle.Strengthen(TableManager.Require<DesignStage>().Require(firstStage)._minBattlePoint);
+        game.Open<PopupItemInfoNormal>(static popup => popup.InitPopupNormal(new ItemReward(starInJar, 1).GetItem()!));
+        game.Press("WithPlace/Visit");
+        game.Until(() => game.Battle?._designStage._id == firstStage, "the stage is entered");
     }
 }

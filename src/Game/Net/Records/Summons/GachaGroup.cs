@@ -109,6 +109,10 @@ public sealed class GachaGroup
     /// <summary>The lowest step of the chain that has a bulk button.</summary>
     public GachaGroup? FIndThirdGatchaLevel() => _stepGroupList?.Values.FirstOrDefault(step => step._gachaCountList.Count == BulkIndex + 1);
 
+    /// <summary>A player of that level who has cleared these stages may summon.</summary>
+    public bool IsOpenTo(int teamLevel, IStageRecords stages) =>
+        teamLevel >= _openLevel && (_openStage < 1 || stages.IsClearStage(_openStage));
+
     public bool IsActiveTime(DateTime now) => _startTime < now && now < _endTime;
 
     /// <param name="record">The player's record of this offer, if there is one.</param>
