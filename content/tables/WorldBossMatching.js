@@ -1,9 +1,5 @@
-// By the rank that the player's next fight should bring: two who stand a little above it, and two below. A slot is a place in the ranking.
-const width = 8;
-for (const id of range(1, 23)) {
-  const first = 1 + width * (id - 1);
-  row({
-    id, minRanking: first, maxRanking: first + width - 1,
-    slot1: Math.max(1, first - 8), slot2: Math.max(4, first - 2), slot3: first + 9, slot4: first + 15,
-  });
+// By the rank that the player's next fight should bring: the two who stand above it, and the two below. A slot is a place among the others.
+for (const rank of range(1, 183)) {
+  const first = Math.max(1, rank - 2);
+  row({ id: rank, minRanking: rank, maxRanking: rank, slot1: first, slot2: first + 1, slot3: first + 2, slot4: first + 3 });
 }

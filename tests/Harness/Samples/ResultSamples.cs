@@ -4,6 +4,7 @@ public sealed class ResultSamples : IScreenSamples
 {
     private const int NormalWorld = 1;
     private const int SecondLineWorld = 6;
+    private const int LongestFightSeconds = 150;
 
     public IEnumerable<Sample> All =>
     [
@@ -16,7 +17,7 @@ public sealed class ResultSamples : IScreenSamples
         Ended<PopupBattleEnd>("Waiting", TowerWorld, WinSlowly),
         Ended<PopupBattleResultTrial>("", FireTrialWorld, Win, stage: 5),
         Ended<PopupBattleResultTrialTower>("", TrialTowerWorld, Win),
-        Ended<PopupBattleResultWorldBoss>("", WorldBossWorld, FightAndLose),
+        Ended<PopupBattleResultWorldBoss>("", WorldBossWorld, static game => game.Popup<PopupBattleResultWorldBoss>(LongestFightSeconds)),
         Ended<PopupBattleDungeonBreakthrough_Success>("", DungeonWorld, Win),
         Ended<PopupBattleDungeonBreakthrough_Fail>("", DungeonWorld, Lose, stage: 3),
         Ended<PopupBattleDungeonBreakthrough_Fail>("FirstFloor", DungeonWorld, Lose),
@@ -40,7 +41,7 @@ public sealed class ResultSamples : IScreenSamples
         Sample.Reach<T>(state, game =>
         {
             // The rivals with the world boss are as strong as the last power that the server has heard of.
-            game.Change(static call => call.Account.Notes._power = 3000);
+            game.Change(static call => call.Account.Notes._power = 50_000);
             game.EnterStage(StageId(worldId, stage));
             game.Until(() => game.Battle!.IsPlaying, "the fight begins");
             end(game);

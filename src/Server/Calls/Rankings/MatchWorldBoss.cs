@@ -10,8 +10,11 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
     /// <summary>Opponents differ by the skill that their list begins with.</summary>
     private const int SkillSets = 5;
 
-    /// <summary>Opponents come so near to what the player is expected to score, also when he has left the whole ranking behind.</summary>
-    private const double ScoreSpread = 0.2;
+    /// <summary>
+    /// Opponents below the player have at most this share of his score. A nearer one could win a fight that falls a little short of the
+    /// player's best, and would then lead in its result with the lower rank.
+    /// </summary>
+    private const double SureLead = 0.9;
 
     private const int ShortestFightSeconds = 60;
     private const int LongestFightSeconds = 120;
@@ -21,7 +24,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
         var worlds = Call.Table<DesignWorld>().GetWorldMapTypeList(DesignWorld.Data.WorldMapType.WorldBoss);
         var world = worlds?.FirstOrDefault()?._id ?? 0;
         var score = call.Rankings.Expect(world);
-        var rivals = call.Rankings.Rivals(world);
+        var rivals = call.Rankings.Rivals(world).FindAll(row => row._score > score || row._score <= score * SureLead);
         var rank = 1 + rivals.Count(row => row._score > score);
         var matching = Call.Table<DesignWorldBossMatching>();
         var slots = (matching._data.Find(row => row.minRanking <= rank && rank <= row.maxRanking) ?? matching._lastData)?.slot
@@ -31,7 +34,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
             _users =
             [
                 .. Choose(rivals, slots)
-                    .Select((row, i) => Shadow(call, call.Definitions.Players.First(player => player.Id == row._userId), row, score, i)),
+                    .Select((row, i) => Shadow(call, call.Definitions.Players.First(player => player.Id == row._userId), row, i)),
             ],
         };
     }
@@ -51,7 +54,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
         return chosen;
     }
 
-    private static ShadowUser Shadow(Call call, OtherPlayer player, Ranking.Data row, double score, int position) => new()
+    private static ShadowUser Shadow(Call call, OtherPlayer player, Ranking.Data row, int position) => new()
     {
         _name = player.Name.In(call.Language),
         _userId = player.Id,
@@ -64,7 +67,7 @@ public sealed class MatchWorldBoss : Rule<MatchWorldBossReq, MatchWorldBossAck>
         _attackDistance = Call.Table<DesignCharacter>().Require(player.HeroId)._attackDistance,
         _attackSpeed = 1,
         _moveSpeed = 200,
-        _score = Math.Clamp(row._score, score * (1 - ScoreSpread), score * (1 + ScoreSpread)),
+        _score = row._score,
         _deathTime = call.Random.Next(ShortestFightSeconds, LongestFightSeconds),
         _prevRank = row._rank,
         _battlePosition = position,

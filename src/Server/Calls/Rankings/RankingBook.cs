@@ -55,8 +55,12 @@ public sealed class RankingBook(Call call)
     /// <summary>Looking at a ranking makes no record: the id may be anything.</summary>
     public Ranking Of(int worldId) => Of(Find(worldId));
 
-    /// <summary>What the player's next fight there may bring, from his combat power and his last best fight.</summary>
-    public double Expect(int worldId) => Expect(Find(worldId));
+    /// <summary>The score that the player may have there after his next fight, from his combat power and his best fights.</summary>
+    public double Expect(int worldId)
+    {
+        var score = Find(worldId);
+        return Math.Max(score._best, Expect(score));
+    }
 
     /// <summary>The others, as they will stand among themselves when the player fights now.</summary>
     public List<Ranking.Data> Rivals(int worldId)

@@ -107,8 +107,32 @@ public sealed class RankingTests
         game.Now += TimeSpan.FromDays(daysSince);
         game.Change(static call => call.Account.Notes._power = power);
 
-        var scores = game.Succeed(WebConnector.Add<WWWMatchWorldBoss>())._users.ConvertAll(static rival => rival._score / power);
-        Assert.All(scores, score => Assert.InRange(score, 0.79 * scoreByPower, 1.21 * scoreByPower));
+        var scores = game.Succeed(WebConnector.Add<WWWMatchWorldBoss>())._users.ConvertAll(rival => rival._score / (power * scoreByPower));
+        Assert.All(scores, static score => Assert.InRange(score, 0.3, 3));
+        Assert.Equal(2, scores.Count(static score => score > 1));
+    }
+
+    [Fact]
+    public void The_result_against_the_world_boss_has_all_in_the_order_of_the_ranking()
+    {
+        const int longestFight = 150;
+        using var game = new HeadlessGame(prepare: static call => call.OpenWayTo(WorldBossStage));
+        for (var fight = 0; fight < 3; fight++)
+        {
+            game.EnterStage(WorldBossStage);
+            game.Popup<PopupBattleResultWorldBoss>(longestFight);
+            var rows = game.Find("DamageInfo/Grid").Children.OrderBy(static row => row.Require<UILabel>("DamageGraph/CountLabel").Text)
+                .Select(static row => (Name(row), row.Require<UILabel>("RankLabel").Text)).ToList();
+            var ranking = game.OnServer(static call => call.Rankings.Of(WorldBossWorld)._rankings!);
+            Assert.Equal(
+                ranking.Select(static row => (row._userName, $"Rank {row._rank}")).Where(row => rows.Exists(other => other.Item1 == row._userName)),
+                rows);
+            game.Fights = false;
+            game.Press("AniRoot/Close");
+            game.WaitForMain();
+        }
+
+        static string Name(Node row) => row.Require<UILabel>(row.Require("Own").ActiveSelf ? "MyInfo/Name" : "PlayerInfo/Name").Text;
     }
 
     [Theory]
@@ -127,7 +151,11 @@ public sealed class RankingTests
 
         party.CalcAsyncRank(game.OnServer(static call => call.Rankings.Of(WorldBossWorld)._myRanking!._rank));
         Assert.Equal(4, party._shadowUserList.Count);
-        Assert.All(party._shadowUserList.Values, rival => Assert.Equal(after.Find(row => row._userId == rival._userId)!._rank, rival._prevRank));
+        Assert.All(party._shadowUserList.Values, rival =>
+        {
+            var row = after.Find(row => row._userId == rival._userId)!;
+            Assert.Equal((row._rank, row._score), (rival._prevRank, rival._score));
+        });
 
         List<Ranking.Data> Others() =>
             game.OnServer(static call => call.Rankings.Of(WorldBossWorld)._rankings!.FindAll(row => row._userId != call.User._id));
