@@ -209,8 +209,10 @@ public sealed class StartTests : RealGame
     }
 
     /// <summary>The server that takes the place of a dead one finds it, and the one after that would go on with the copy.</summary>
-    [Fact]
-    public void Accounts_that_are_damaged_during_the_game_give_way_to_their_copy_and_the_player_is_told()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Accounts_that_are_damaged_during_the_game_give_way_to_their_copy_and_the_player_is_told(bool isOnWayToTitle)
     {
         Arrive();
         var user = Global.Instance._User._id;
@@ -222,9 +224,14 @@ public sealed class StartTests : RealGame
         Arrive();
         KillServer();
         File.WriteAllText(accounts, new string('x', 10000));
+        if (isOnWayToTitle)
+        {
+            Return();
+        }
 
-        // Calls fail at any moment, also just when the server has.
+        // Calls and pings fail at any moment: just when the server has, and while the player reads.
         Until(() => _app.Root.Below("Msg_MsgBox_Two") is not null, "the question", WebConnector.Instance.Failed);
+        WebConnector.Instance.Failed();
         Assert.True(_server.HasFailed, "The next start waits for the player's answer.");
         Assert.Contains($"{copy.LastWriteTime:d MMM, HH:mm}", _app.Root.Below("Msg_MsgBox_Two")!.Require<UILabel>("Msg").Text);
         Arrive();

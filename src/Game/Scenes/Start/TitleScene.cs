@@ -68,6 +68,8 @@ public sealed class TitleScene : SceneBase
         StartWatch.Step("server");
         if (GameStart.Options.FindServer is { } find)
         {
+            // Pings go on. One that fails must not start the server anew while the player reads why it has ended.
+            GameStart.SetServer("");
             var server = GameStart.FailedSearch ?? find();
             GameStart.FailedSearch = null;
             yield return server;
