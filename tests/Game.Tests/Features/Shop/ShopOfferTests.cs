@@ -41,11 +41,11 @@ public sealed class ShopOfferTests
         game.LogInAgain(away: ShopDailyReward.ActiveEvent!._endDate - Util.GetCurrentTime() - TimeSpan.FromDays(2.5));
         game.Press(Wonders);
         BuyWonder(game, FirstWonder);
-        Assert.EndsWith("day 3.", game.Text("LateHint"), StringComparison.Ordinal);
+        Assert.EndsWith("day 3.", game.Text("7dEvent/Hint"), StringComparison.Ordinal);
 
         game.LogInAgain(away: TimeSpan.FromDays(2));
         game.Press(Wonders);
-        Assert.EndsWith("day 2.", game.Text("LateHint"), StringComparison.Ordinal);
+        Assert.EndsWith("day 2.", game.Text("7dEvent/Hint"), StringComparison.Ordinal);
     }
 
     [Theory]
@@ -76,8 +76,10 @@ public sealed class ShopOfferTests
     {
         using var game = new HeadlessGame();
         game.Press(Wonders);
+        var hint = game.Text("7dEvent/Hint");
         game.Now += TimeSpan.FromDays(14);
         BuyWonder(game, FirstWonder);
+        Assert.Equal(hint, game.Text("7dEvent/Hint"));
         game.CloseAll();
 
         game.Press(Wonders, "Grid/1/GetBtn");

@@ -5,6 +5,7 @@ public sealed class PopupShop7dPopup : PopupBase, IShopScreen
 {
     public const int DayText = 55765;
     private const int LateHintText = 824005;
+    private const int HintText = 824006;
 
     private DesignShopDailyEvent.Data? _shownEvent;
     private ShopForm? _form;
@@ -42,12 +43,7 @@ public sealed class PopupShop7dPopup : PopupBase, IShopScreen
         }
 
         var reachable = State.GetReachableDay(week);
-        Node.SetActive("7dEvent/Hint", reachable == week._rewards.Count);
-        if (Node.SetActive("7dEvent/LateHint", reachable < week._rewards.Count))
-        {
-            Node.SetText("7dEvent/LateHint", LateHintText, reachable);
-        }
-
+        Node.SetText("7dEvent/Hint", reachable < week._rewards.Count ? LateHintText : HintText, reachable);
         foreach (var (index, reward) in week._rewards.Index())
         {
             var day = index + 1;

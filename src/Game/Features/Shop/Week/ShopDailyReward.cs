@@ -52,12 +52,24 @@ public sealed class ShopDailyReward
         ? RewardState.Waiting
         : record._isRewards[day - 1] ? RewardState.Taken : RewardState.Ready;
 
-    /// <summary>The last day, from 1, that a purchase on each day of the event can still bring.</summary>
+    /// <summary>The last day, from 1, whose reward the player can still earn.</summary>
     public int GetReachableDay(DesignShopDailyEvent.Data week)
     {
-        var (record, today) = (GetEventShopDaily(week.id), Util.GetCurrentTime().Date);
-        var next = record?._buyTime.Date == today ? today.AddDays(1) : today;
-        return (int)Math.Min(week._rewards.Count, (record?._buyDays ?? 0) + Math.Ceiling((week._endDate - next).TotalDays));
+        var now = Util.GetCurrentTime();
+        if (now >= week._endDate)
+        {
+            // The screen is still open, and sells for the next event.
+            return week._rewards.Count;
+        }
+
+        var record = GetEventShopDaily(week.id);
+        var daysLeft = (int)Math.Ceiling((week._endDate - now.Date).TotalDays);
+        if (record?._buyTime.Date == now.Date)
+        {
+            daysLeft--;
+        }
+
+        return Math.Min(week._rewards.Count, (record?._buyDays ?? 0) + daysLeft);
     }
 
     /// <summary>The days, from 1, whose rewards are earned and not taken.</summary>
