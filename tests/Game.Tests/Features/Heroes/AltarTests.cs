@@ -60,8 +60,7 @@ public sealed class AltarTests
         Assert.Equal((7, 9, MaxLevelExp), (game.Count(CandleEnd), game.Count(PaperCrown), Exp));
         Assert.True(game.Shows("LvMax"));
         game.Back();
-        Assert.Equal((false, true), (game.Shows("AltarBtn"), game.Shows("AltarRoot/Max")));
-        Assert.Equal((false, true), (game.Shows("AltarRoot/Hint"), game.Shows("AltarRoot/MaxHint")));
+        Assert.Equal((false, false, true), (game.Shows("AltarBtn"), game.Shows("AltarRoot/Hint"), game.Shows("AltarRoot/Max")));
     }
 
     [Theory]

@@ -13,15 +13,9 @@ public sealed class CharacterViewAltar : CharacterTab
         Node.SetIcon("Shrine/AltarIcon", level._sprite);
         Node.SetText("NameLabel", LevelText, level.level);
         Node.Require<AltarGauge>("Exp").Show();
-        ShowMax(level.IsMaxLevel());
+        Node.SetActive("Hint", !level.IsMaxLevel());
+        Node.SetActive("AltarBtn", !level.IsMaxLevel());
+        Node.SetActive("Max", level.IsMaxLevel());
         Node.Require<BonusLines>("RewardLabel").Show(AltarManager.Instance.GetContentsFunctionList());
-    }
-
-    private void ShowMax(bool isMaxed)
-    {
-        Node.SetActive("Hint", !isMaxed);
-        Node.SetActive("MaxHint", isMaxed);
-        Node.SetActive("AltarBtn", !isMaxed);
-        Node.SetActive("Max", isMaxed);
     }
 }
