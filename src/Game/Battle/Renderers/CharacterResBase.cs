@@ -177,8 +177,9 @@ public abstract class CharacterResBase : Component
     /// <summary>The one handler of clicks on the figure.</summary>
     public void SetPressEvent(Action<UIButton> handler)
     {
-        if (Node.GetBelow<Collider>() is { } collider)
+        if (_collider is { } collider)
         {
+            collider.Enabled = true;
             collider.Node.GetOrAdd<UIButton>().Click = handler;
         }
     }

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>A living hero or monster on a screen, drawn over one of its widgets.</summary>
+/// <summary>A living hero or monster on a screen, drawn over one of its widgets. Presses go through it unless it has a handler.</summary>
 public sealed class UIObjectCharacter : Component
 {
     private const int DefaultRenderQ = CharacterResBase.DefaultRenderQueueValue;
@@ -52,6 +52,8 @@ public sealed class UIObjectCharacter : Component
             old.Init(Node, isUser: true, designCharacter, designActor, scale, renderTarget, renderQueueValue);
         }
 
+        // In a battle, this is the area that others aim at.
+        GetCollider()?.Enabled = false;
         ChangeAnimation(initAni);
     }
 

@@ -16,9 +16,6 @@ public sealed class Showpiece : Component
             _characterId = characterId;
             holder.RemoveChildren();
             UIObjectCharacter.Add(holder, characterId, isUIScale: true, Node.Require<UISprite>("Shadow"), RightAfterShadow);
-
-            // Presses belong to the button behind the figure.
-            holder.AllBelow<Collider>().ForEach(body => body.Enabled = false);
         }
 
         holder.GetBelow<UIObjectCharacter>()?.SetColor(Silhouette.ColorOf(isOwned));

@@ -1,6 +1,6 @@
 namespace Brimoth;
 
-/// <summary>The animated figure of a boss on a guild's screen. Presses go through it.</summary>
+/// <summary>The animated figure of a boss on a guild's screen.</summary>
 public static class BossFigure
 {
     /// <param name="backdrop">The figure is drawn right after it.</param>
@@ -8,6 +8,5 @@ public static class BossFigure
     {
         var figure = UIObjectCharacter.Add(place, characterId, isUIScale: true, backdrop, renderQueueValue: 1);
         figure?.ShowShadow(false);
-        figure?.GetCollider()?.Enabled = false;
     }
 }

@@ -16,9 +16,7 @@ public sealed class HeroBanner : Component
         return hero;
     }
 
-    /// <summary>
-    /// Adds a hero's figure under that node, drawn above the backdrop. Whoever fights wears what is equipped. Presses go through it.
-    /// </summary>
+    /// <summary>Adds a hero's figure under that node, drawn above the backdrop. Whoever fights wears what is equipped.</summary>
     public static UIObjectCharacter? AddFigure(Node place, Character hero, UIWidget backdrop, string animation = UnitAnimation.Idle)
     {
         var isFighting = PartyManager.Instance.IsFighting(hero);
@@ -29,8 +27,6 @@ public sealed class HeroBanner : Component
             figure?.SetEquippedWeapon();
         }
 
-        // The figure's own area, which monsters aim at, would take them.
-        figure?.GetCollider()?.Enabled = false;
         return figure;
     }
 
