@@ -226,7 +226,7 @@ public sealed class MissionWalkTests
         game.Claim("4010/GetBtn");
         game.Press("Filter/2/Button");
         Assert.Equal((gems + 50, "3%", "4010"), (game.Count(Gems), game.Text("CompleteReward/Guage"), game.Rows("List")[^1]));
-        Assert.Equal(["Opens tomorrow."], game.Toasts);
+        Assert.Equal(["Opens tomorrow"], game.Toasts);
 
         game.LogInAgain(TimeSpan.FromDays(1));
         game.Press("7dMission");
