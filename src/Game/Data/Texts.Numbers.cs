@@ -78,6 +78,7 @@ public static partial class Texts
     public const int Brings = 22657;
     public const int RelicName = 5000;
     public const int Meet = 824511;
+    public const int Claim = 813108;
 
     // ---- It has worked
 

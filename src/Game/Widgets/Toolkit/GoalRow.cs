@@ -4,7 +4,6 @@ namespace Brimoth;
 public sealed class GoalRow : Component
 {
     private const int WaitingText = 813107;
-    private const int ClaimText = 813108;
 
     public RewardRow Rewards => Node.Require<RewardRow>("Rewards");
 
@@ -26,7 +25,7 @@ public sealed class GoalRow : Component
         var isTaken = Node.SetActive("Complete", state == RewardState.Taken);
         Node.SetActive("GetBtn", !isTaken);
         Rewards.Cards.ForEach(card => card.IsGet(isTaken));
-        Button.Caption = Texts.Get(isReady ? ClaimText : WaitingText);
+        Button.Caption = Texts.Get(isReady ? Texts.Claim : WaitingText);
         Button.OnPay(claim);
         if (isReady)
         {

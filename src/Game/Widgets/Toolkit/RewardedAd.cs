@@ -5,6 +5,10 @@ public static class RewardedAd
 {
     private const int NotReadyText = 46002;
     private const int NotFinishedText = 46008;
+    private const int WatchText = 824001;
+
+    /// <summary>Of a button for one.</summary>
+    public static string Caption => Texts.Get(Global.Instance._gameData.IsNoAds ? Texts.Claim : WatchText);
 
     /// <summary>
     /// Shows one and then acts; a player who has bought ad removal gets the reward at once. Every other outcome is told to

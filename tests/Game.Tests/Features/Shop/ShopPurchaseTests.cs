@@ -348,7 +348,9 @@ public sealed class ShopPurchaseTests
         game.Press($"{AdRemoval}/Bg_Button");
         Buy(game, "BuyInfo/Buy");
 
-        game.Press($"Filter/{Today}/Button", $"{GemsForAd}/Bg_Button");
+        game.Press($"Filter/{Today}/Button");
+        Assert.Equal("Claim", game.Text($"{GemsForAd}/BuyBtn/BtnBg"));
+        game.Press($"{GemsForAd}/Bg_Button");
         Dismiss(game, AdThanksText);
         game.Press($"Filter/{Packages}/Button");
         Assert.False(game.Shows($"{AdRemoval}"));

@@ -5,7 +5,6 @@ namespace Brimoth;
 /// <summary>A product before it is bought: what it is, what it gives, how many and at what price.</summary>
 public class PopupShopDetail : PopupBase
 {
-    private const int WatchText = 824001;
 
     /// <summary>The size of the goods' cards where no slider for the count takes part of the space.</summary>
     private const int LargeCardSize = 152;
@@ -85,7 +84,7 @@ public class PopupShopDetail : PopupBase
         }
         else if (_data.GetBuyType() == BuyType.Ads)
         {
-            button.Caption = Texts.Get(WatchText);
+            button.Caption = RewardedAd.Caption;
             button.ShowPlain();
         }
         else

@@ -76,6 +76,10 @@ public sealed class BuyBtnComponent : Component
         {
             ShowCost(shown);
         }
+        else if (face == "AD")
+        {
+            shown.SetText("Label", RewardedAd.Caption);
+        }
     }
 
     private bool CanPay => !_data._endOfSale && ShopManager.Instance.GetCurrentStepData(_data) == _data
