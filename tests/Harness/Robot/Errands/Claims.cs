@@ -42,9 +42,9 @@ internal sealed class Claims(Hands hands) : Errand(hands)
 
     private bool OpenIfMarked(string button) => Game.Shows($"{button}/New") && Hands.Open(button);
 
-    /// <summary>One of the chosen group, if it has any, before another group. Null without one.</summary>
-    private static Node? MarkedTab() => Hands.All<UISprite>().Select(static dot => dot.Node)
-        .LastOrDefault(static dot => dot is { Name: "New", Parent.Name: "Off" })?.Parent!.Parent!.Child("Button");
+    /// <summary>The button of a tab with a red dot, if there is one: a pass of the chosen group comes before another group.</summary>
+    private static Node? MarkedTab() => Hands.All<TabBar>().SelectMany(static bar => bar.Node.Children)
+        .LastOrDefault(static tab => tab.Path("Off/New") is { ActiveInHierarchy: true })?.Child("Button");
 
     private void ClaimEvent(EventTab tab)
     {
