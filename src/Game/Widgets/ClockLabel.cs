@@ -1,22 +1,23 @@
+using System.Globalization;
+
 namespace Brimoth;
 
 /// <summary>Shows hours and minutes of the player's own clock.</summary>
 public sealed class ClockLabel : Component
 {
-    /// <summary>Since the clock's beginning.</summary>
     private long _shownMinute = -1;
 
     protected override void OnUpdate()
     {
         var now = Util.UtcNow();
-        if (_shownMinute != now.Ticks / TimeSpan.TicksPerMinute)
+        var minute = now.Ticks / TimeSpan.TicksPerMinute;
+        if (minute != _shownMinute)
         {
-            _shownMinute = now.Ticks / TimeSpan.TicksPerMinute;
+            _shownMinute = minute;
 
-            // The player may have travelled since the game has begun.
+            // Without this, the time zone stays that of the program's start, from where the player may have travelled.
             TimeZoneInfo.ClearCachedData();
-            now = now.ToLocalTime();
-            Node.Get<UILabel>()?.Text = $"{now.Hour}:{now.Minute:00}";
+            Node.Get<UILabel>()?.Text = now.ToLocalTime().ToString("H:mm", CultureInfo.InvariantCulture);
         }
     }
 }
