@@ -10,7 +10,7 @@ public sealed class PopupCharacterEnchant : PopupBase
     private const int PassedText = 46084;
     private const int NotReachedText = 46085;
 
-    private static readonly Color Spent = new(1, 1, 1, 0.4f);
+    private static readonly Color Faint = new(1, 1, 1, 0.4f);
 
     private long _characterIdx;
 
@@ -144,7 +144,7 @@ public sealed class PopupCharacterEnchant : PopupBase
     /// <summary>Grey at either end, where a press only says so.</summary>
     private void ShowArrow(string button, int level)
     {
-        var color = FindRow(level) is null ? Spent : Color.White;
+        var color = FindRow(level) is null ? Faint : Color.White;
         Node.SetColor(button, color);
         Node.SetColor($"{button}/Arrow", color);
     }
