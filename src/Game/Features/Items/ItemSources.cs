@@ -84,7 +84,9 @@ public static class ItemSources
             yield return new(LevelsText);
         }
 
-        if (TableManager.Require<DesignAchievement>()._data.Exists(mission => kinds.Contains(mission._rewardItemType)))
+        // Those of each day, with which the screen opens. The others pay only once, or what is found elsewhere too.
+        if (TableManager.Require<DesignAchievement>()._data.Exists(mission =>
+            mission._category == (int)DesignAchievement.Data.CategoryType.Day && kinds.Contains(mission._rewardItemType)))
         {
             yield return new(MissionsText, WayTo(true, static () => PopupManager.Open<PopupAchievement>().InitPopup()));
         }
