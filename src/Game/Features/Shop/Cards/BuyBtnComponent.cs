@@ -61,16 +61,22 @@ public sealed class BuyBtnComponent : Component
 
     private void UpdatePrice()
     {
-        var (face, image) = _data.GetBuyType() switch
+        var face = _data.GetBuyType() switch
         {
-            _ when ShopManager.Instance.GetRunningMonthly(_data) is not null => ("Complete", "button-secondary"),
-            _ when ShopManager.IsOfNoUse(_data) => ("Max", "button-disabled"),
-            _ when ShopManager.Instance.IsSoldOut(_data) => ("SoldOut", "button-disabled"),
-            BuyType.Free => ("Free", "button-confirm"),
-            BuyType.Ads => ("AD", "button-confirm"),
-            _ => ("Cost", CanPay ? "button-main" : NodeSetters.GreyButton),
+            _ when ShopManager.Instance.GetRunningMonthly(_data) is not null => "Complete",
+            _ when ShopManager.IsOfNoUse(_data) => "Max",
+            _ when ShopManager.Instance.IsSoldOut(_data) => "SoldOut",
+            BuyType.Free => "Free",
+            BuyType.Ads => "AD",
+            _ => "Cost",
         };
-        Node.Require<UIButton>("BtnBg").SetFace(GetLimits().All(static limit => limit.IsMet) ? image : NodeSetters.GreyButton);
+        Node.Require<UIButton>("BtnBg").SetFace(face switch
+        {
+            "Complete" => "button-secondary",
+            _ when !BuyComponent.Check(_data, 1, withMessages: false) => NodeSetters.GreyButton,
+            "Cost" => "button-main",
+            _ => "button-confirm",
+        });
         var shown = Node.ShowOnly($"BtnBg/{face}");
         if (face == "Cost")
         {
@@ -81,9 +87,6 @@ public sealed class BuyBtnComponent : Component
             shown.SetText("Label", RewardedAd.Caption);
         }
     }
-
-    private bool CanPay => !_data._endOfSale && ShopManager.Instance.GetCurrentStepData(_data) == _data
-        && CheckConsume.CheckConsumeResult(_data._sellType, _data._price);
 
     private void ShowCost(Node cost)
     {
