@@ -39,6 +39,7 @@ public sealed class ShopSamples : IScreenSamples
         Detail<PopupShopDetail_Package>("", 9901),
         Detail<PopupShopDetailBig>("", Month),
         Detail<PopupShopDetailBig>("Running", Month) with { Prepare = call => Buy(call, Month) },
+        Sample.Open<PopupShopNeedProduct>("Rings", popup => popup.InitPopup(RingTicket)) with { Account = SampleAccount.New },
         Sample.Open<PopupShopNeedProduct>("Gems", popup => popup.InitPopup(PaidGems)),
         Sample.Reach<PopupShopNowOnly>("", game => ShowOffers(game).Open<PopupShopNowOnly>(popup => popup.InitPopup())),
         Sample.Reach<PopupFxShopNowOnly>("", PresentOffer),

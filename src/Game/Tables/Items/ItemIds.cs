@@ -38,6 +38,7 @@ public static class ItemIds
     public const int EventTicket = 134;
     public const int WeaponTicket = 141;
     public const int ArmourTicket = 142;
+    public const int RingTicket = 144;
     public const int ArtifactTicket = 146;
     public const int SoulStoneTicket = 147;
     public const int HeroTicket = 149;

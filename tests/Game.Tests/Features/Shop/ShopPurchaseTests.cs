@@ -147,6 +147,16 @@ public sealed class ShopPurchaseTests
         Assert.Equal(Texts.Get(Texts.NotEnoughToPay), game.Box);
     }
 
+    /// <summary>Eight trades that open late stand before it in the table.</summary>
+    [Fact]
+    public void What_can_be_bought_now_stands_before_what_opens_later()
+    {
+        const int ringTicketForTownCoins = 6003;
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.Open<PopupShopNeedProduct>(static popup => popup.InitPopup(RingTicket));
+        Assert.Equal($"{ringTicketForTownCoins}", game.Popup<PopupShopNeedProduct>().Node.AllBelow<ShopCard>()[0].Node.Name);
+    }
+
     [Fact]
     public void A_new_player_finds_the_free_gems_behind_their_plus()
     {

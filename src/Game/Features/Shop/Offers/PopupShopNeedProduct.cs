@@ -5,6 +5,9 @@ public sealed class PopupShopNeedProduct : PopupShopCards, IShopScreen
 {
     private const int TitleText = 55762;
 
+    /// <summary>More would be too small to read.</summary>
+    private const int MostCurrencies = 4;
+
     private int _itemId;
 
     /// <summary>The products on sale that give the item, sold out or not.</summary>
@@ -29,9 +32,10 @@ public sealed class PopupShopNeedProduct : PopupShopCards, IShopScreen
             return;
         }
 
-        var products = FindProducts(_itemId);
+        // Whoever comes for the item sees at once what he can buy.
+        var products = FindProducts(_itemId).OrderByDescending(static row => BuyComponent.CheckCondition(row, 1, withMessages: false)).ToList();
         ShowProducts(products);
-        Node.Require<CurrencyBar>("MoneyPosition").Show(
-            products.Select(static row => row._sellType).Where(static sellType => sellType > 0).Prepend(_itemId).DistinctBy(ShopRules.SoldAs));
+        Node.Require<CurrencyBar>("MoneyPosition").Show(products.Select(static row => row._sellType).Where(static sellType => sellType > 0)
+            .Prepend(_itemId).DistinctBy(ShopRules.SoldAs).Take(MostCurrencies));
     }
 }
