@@ -30,7 +30,7 @@ internal sealed class Summons(Hands hands) : Errand(hands)
         || (CostsNoGems(card.Offer!, Ten) && Buy(hands, card, Ten))
         || (CostsNoGems(card.Offer!, Single) && Buy(hands, card, Single))));
 
-    private static bool IsOpen(GachaGroup offer) => offer._openStage < 1 || Stages.IsClearStage(offer._openStage);
+    private static bool IsOpen(GachaGroup offer) => offer.IsOpenTo(Global.Instance.GetUserLevel(), Stages);
 
     private static List<GachaCard> OpenCards() => Hands.All<GachaCard>().FindAll(card => card.Offer is { } offer && IsOpen(offer));
 

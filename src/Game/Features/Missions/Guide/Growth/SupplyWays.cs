@@ -61,7 +61,7 @@ internal static class SupplyWays
     private static IEnumerable<List<string>> Summons(int button) =>
         from card in GachaManager.Instance.GetActiveGachaList(isArtifact: false, isSoulStone: false).Index()
         let offer = card.Item
-        where (offer._openStage < 1 || StageManager.Instance.IsClearStage(offer._openStage))
+        where offer.IsOpenTo(Global.Instance.GetUserLevel(), StageManager.Instance)
             && GachaPurchase.IsAffordable(offer, button - 1) && !GachaPurchase.CostsGems(offer, button - 1)
         select Through("Shop", $"GachaRoot/ScrollView/Grid/{1 + card.Index}/ButtonGrid/Buy{button}Button");
 }
