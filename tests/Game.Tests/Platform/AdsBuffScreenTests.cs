@@ -81,7 +81,7 @@ public sealed class AdsBuffScreenTests
             }
         });
         game.Press("AdsBuffBtn");
-        Assert.False(game.Shows("Ads_2/AdsBtn"));
+        Assert.Equal((false, !isNoAds), (game.Shows("Ads_2/AdsBtn"), game.Text("Head/Note").StartsWith("Watch an ad", StringComparison.Ordinal)));
         Assert.Equal((wait, "Max", !isNoAds), (game.Text(label), game.Text("Ads_2/LV/Graph"), game.Shows("Ads_2/On/BuffTimeRemain")));
     }
 }

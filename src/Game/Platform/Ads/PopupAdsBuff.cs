@@ -9,6 +9,8 @@ public sealed class PopupAdsBuff : PopupBase
     private const int UntilNextText = 22505;
     private const int MaxText = 828005;
     private const int AddsText = 828006;
+    private const int WatchText = 828010;
+    private const int RenewText = 828011;
     private const float RefreshSeconds = 60;
 
     private double _lastUpdateTime;
@@ -21,6 +23,7 @@ public sealed class PopupAdsBuff : PopupBase
     {
         MissionProgressManager.Instance.AddMissionProgress(DesignCriteria.Data.TYPE.OpenAdsPopup, 1);
         Global.Instance.SaveBeforeBattleStat();
+        Node.SetText("Head/Note", IsNoAds ? RenewText : WatchText);
         UpdateAdsBuffList();
     }
 

@@ -5,6 +5,8 @@ namespace Brimoth;
 /// <summary>The daily, the repeating and the stepped achievements, a tab for each kind.</summary>
 public sealed class PopupAchievement : PopupBase
 {
+    private const int DailyWithoutAdsText = 823016;
+
     private static readonly Dictionary<TabType, (int Name, int Note, string Picture)> Banners = new()
     {
         [TabType.ACCOUNT] = (823010, 823011, "sunrise"),
@@ -70,6 +72,10 @@ public sealed class PopupAchievement : PopupBase
         if (_selectTab == TabType.ACCOUNT)
         {
             banner.ShowDailyReset();
+            if (Global.Instance._gameData.IsNoAds)
+            {
+                banner.SetNote(Texts.Get(DailyWithoutAdsText));
+            }
         }
         else
         {
