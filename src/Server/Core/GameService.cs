@@ -285,6 +285,7 @@ public sealed class GameService : IDisposable
         byte[] body;
         try
         {
+            StoredTimes.SkipLostDecades(account, call.Now);
             var answer = rule.Run(call, request);
             answer._result = WWWData.STATE.STATE_SUCCESS;
             body = Frame(answer, account, call.Now);

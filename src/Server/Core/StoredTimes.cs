@@ -4,23 +4,44 @@ using System.Text.RegularExpressions;
 
 namespace Brimoth.GameServer;
 
-/// <summary>
-/// A clock that was once ahead leaves times in the future, until which a refill, a daily claim or a week would stand still. They
-/// become the present: what was claimed counts as claimed today.
-/// </summary>
+/// <summary>What the account remembers of another clock than the present one: somebody has set it, or its battery was empty.</summary>
 internal static partial class StoredTimes
 {
+    /// <summary>Nobody stays away for longer: the machine has lost its date, or found it again.</summary>
+    public const int LongestAbsenceDays = 3660;
+
     /// <summary>Ends may lie ahead, and a span that was paid as time away is paid only once.</summary>
     private static readonly HashSet<string> Kept =
         [nameof(MissionData._endDate), nameof(ShopMonthly._endTime), nameof(ServerNotes._awayFrom), nameof(ServerNotes._awayTo)];
 
+    /// <summary>
+    /// Decades that nobody has lived through end no season, package or mail: what was near the last login comes as near to the present.
+    /// Midnights stay midnights.
+    /// </summary>
+    public static void SkipLostDecades(Account account, DateTime now)
+    {
+        var login = account.Peek<CUser>()._lastConnectTime;
+        if (AreNear(login, now))
+        {
+            return;
+        }
+
+        var span = TimeSpan.FromDays(Math.Floor((now - login).TotalDays));
+        Change(account, record => Change(record, (_, date) => AreNear(date, login) ? date + span : date));
+        foreach (var mail in account.Mails.All.Where(mail => AreNear(mail._createTime, login)).ToList())
+        {
+            mail._createTime += span;
+            account.Mails.Put(mail);
+        }
+    }
+
+    /// <summary>
+    /// A clock that was once ahead leaves times in the future, until which a refill, a daily claim or a week would stand still. They
+    /// become the present: what was claimed counts as claimed today.
+    /// </summary>
     public static void PullBack(Account account, DateTime now)
     {
-        var records = account.StoredRecords.ToDictionary(family => family.Key, family => PullBack(family.Value, now));
-        if (records.Any(family => family.Value != account.StoredRecords[family.Key]))
-        {
-            account.ReplaceRecords(records);
-        }
+        Change(account, record => PullBack(record, now));
 
         // Tickets hold theirs as a number.
         foreach (var ticket in account.Get<GetItemMoneysAck>()._list.Where(ticket => ticket._time > now))
@@ -29,15 +50,29 @@ internal static partial class StoredTimes
         }
     }
 
-    /// <summary>The same array when there is nothing to change.</summary>
-    public static byte[] PullBack(byte[] record, DateTime now)
+    /// <inheritdoc cref="PullBack(Account, DateTime)"/>
+    public static byte[] PullBack(byte[] record, DateTime now) =>
+        Change(record, (name, date) => date > now && !Kept.Contains(name) ? now : date);
+
+    private static bool AreNear(DateTime first, DateTime second) => Math.Abs((first - second).TotalDays) <= LongestAbsenceDays;
+
+    private static void Change(Account account, Func<byte[], byte[]> change)
+    {
+        var records = account.StoredRecords.ToDictionary(family => family.Key, family => change(family.Value));
+        if (records.Any(family => family.Value != account.StoredRecords[family.Key]))
+        {
+            account.ReplaceRecords(records);
+        }
+    }
+
+    /// <summary>Changes dates, each with its name. The same array when there is nothing to change.</summary>
+    private static byte[] Change(byte[] record, Func<string, DateTime, DateTime> change)
     {
         var text = Encoding.UTF8.GetString(record);
-        var present = now.ToString("s", CultureInfo.InvariantCulture);
         var changed = DateField().Replace(text, field =>
-            !Kept.Contains(field.Groups["name"].Value)
-                && DateTime.TryParse(field.Groups["date"].Value, CultureInfo.InvariantCulture, out var date) && date > now
-                ? $"\"{field.Groups["name"]}\":\"{present}\""
+            DateTime.TryParse(field.Groups["date"].Value, CultureInfo.InvariantCulture, out var date)
+                && change(field.Groups["name"].Value, date) is var other && other != date
+                ? $"\"{field.Groups["name"]}\":\"{other.ToString("s", CultureInfo.InvariantCulture)}\""
                 : field.Value);
         return changed == text ? record : Encoding.UTF8.GetBytes(changed);
     }

@@ -1,0 +1,48 @@
+namespace Brimoth.Game.Tests;
+
+/// <summary>A machine whose battery is empty begins in 1970, until somebody or the network sets its clock.</summary>
+public sealed class LostDateTests
+{
+    private static readonly DateTime _today = new(2026, 6, 10, 12, 0, 0);
+    private static readonly DateTime _lost = new(1970, 1, 1, 9, 0, 0);
+
+    /// <summary>Seasonal goods, a package, a mail that expires within a week, and the first days of a newcomer.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_ends_when_the_date_is_lost_and_found_again(bool whilePlaying)
+    {
+        const int monthOfMornings = 5001;
+        const int townCrier = 3;
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            Start = _today,
+            Prepare = static call =>
+            {
+                call.Purse.Set(FestivalLantern, 20);
+                call.Account.Get<GetShopMonthlyAck>()._list.Add(ShopBook.NewPackage(monthOfMornings, call.Now.Date));
+                call.Mail(RedStone, 7, townCrier);
+            },
+        });
+
+        foreach (var time in new[] { _lost, _today.AddDays(1) })
+        {
+            if (whilePlaying)
+            {
+                game.Now = time;
+                game.Wait(70);
+            }
+            else
+            {
+                game.LogInAgain(time - game.Now);
+            }
+
+            Assert.Equal((20, true, true, true), game.OnServer(static call => (
+                call.Purse.Count(FestivalLantern),
+                !call.Account.Get<GetShopMonthlyAck>()._list.Single().IsEnd(call.Now),
+                call.Account.Mails.All.Any(static mail => mail._itemId == RedStone),
+                (call.Now - call.User._createTime).Days is 0 or 1)));
+        }
+    }
+}
