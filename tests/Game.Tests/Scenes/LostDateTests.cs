@@ -45,4 +45,21 @@ public sealed class LostDateTests
                 (call.Now - call.User._createTime).Days is 0 or 1)));
         }
     }
+
+    /// <summary>To count decades of it would take the server many seconds.</summary>
+    [Fact]
+    public void The_league_goes_on_with_the_day_that_was_being_played()
+    {
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Start = _lost,
+            Prepare = static call =>
+            {
+                call.JoinGuild();
+                call.ScoreInLeague(areaId: 2, score: 23_400);
+            },
+        });
+        game.LogInAgain(_today - game.Now);
+        Assert.True(game.OnServer(static call => new LeagueBook(call).Scores.Exists(score => score._userId == call.User._id)));
+    }
 }

@@ -13,12 +13,15 @@ public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
 
     private int GuildId => guild._guildId;
 
-    /// <summary>A clock that was set back by a day counts none twice. One that was further ahead must not stop the league for long.</summary>
+    /// <summary>
+    /// A clock that was set back by a day counts none twice. One that was further ahead must not stop the league for long, and one that had
+    /// lost its date must not bring decades of it: the day that was being played goes on.
+    /// </summary>
     public LeagueState CatchUp()
     {
         var today = DateOnly.FromDateTime(call.Now);
         var state = guild._league ?? Enter(today);
-        if (state._day > today.AddDays(1))
+        if (state._day > today.AddDays(1) || state._day.AddDays(StoredTimes.LongestAbsenceDays) < today)
         {
             state = state with { _day = today };
         }
