@@ -10,7 +10,7 @@ public static class SampleAccounts
     {
         call.Account.Set((int)ClientSave.eType.Intro, "1", call.Now);
 
-        // Without a last visit the first login would count as a return after years.
+        // The first login of a test is then the first of its day.
         call.User._lastConnectTime = call.Now.AddDays(-1);
         if (account == SampleAccount.Advanced)
         {
