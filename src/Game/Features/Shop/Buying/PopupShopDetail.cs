@@ -5,7 +5,6 @@ namespace Brimoth;
 /// <summary>A product before it is bought: what it is, what it gives, how many and at what price.</summary>
 public class PopupShopDetail : PopupBase
 {
-
     /// <summary>The size of the goods' cards where no slider for the count takes part of the space.</summary>
     private const int LargeCardSize = 152;
 
