@@ -15,8 +15,8 @@ internal static partial class StoredTimes
         [nameof(MissionData._endDate), nameof(ShopMonthly._endTime), nameof(ServerNotes._awayFrom), nameof(ServerNotes._awayTo)];
 
     /// <summary>
-    /// Decades that nobody has lived through end no season, package or mail: what was near the last login comes as near to the present.
-    /// Midnights stay midnights.
+    /// Decades that nobody has lived through end no season, package or mail: the day of the last login becomes today. So a date that
+    /// is found again on the same day has cost none.
     /// </summary>
     public static void SkipLostDecades(Account account, DateTime now)
     {
@@ -26,13 +26,16 @@ internal static partial class StoredTimes
             return;
         }
 
-        var span = TimeSpan.FromDays(Math.Floor((now - login).TotalDays));
+        var span = now.Date - login.Date;
         Change(account, record => Change(record, (_, date) => AreNear(date, login) ? date + span : date));
         foreach (var mail in account.Mails.All.Where(mail => AreNear(mail._createTime, login)).ToList())
         {
             mail._createTime += span;
             account.Mails.Put(mail);
         }
+
+        // It may be earlier in the day.
+        PullBack(account, now);
     }
 
     /// <summary>

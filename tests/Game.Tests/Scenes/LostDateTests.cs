@@ -28,22 +28,27 @@ public sealed class LostDateTests
 
         foreach (var time in new[] { _lost, _today.AddDays(1) })
         {
-            if (whilePlaying)
-            {
-                game.Now = time;
-                game.Wait(70);
-            }
-            else
-            {
-                game.LogInAgain(time - game.Now);
-            }
-
+            SetClock(game, time, whilePlaying);
             Assert.Equal((20, true, true, true), game.OnServer(static call => (
                 call.Purse.Count(FestivalLantern),
                 !call.Account.Get<GetShopMonthlyAck>()._list.Single().IsEnd(call.Now),
                 call.Account.Mails.All.Any(static mail => mail._itemId == RedStone),
                 (call.Now - call.User._createTime).Days is 0 or 1)));
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_date_that_is_found_again_within_minutes_has_cost_no_day(bool whilePlaying)
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, Start = _today });
+        foreach (var time in new[] { _lost, _today.AddMinutes(10) })
+        {
+            SetClock(game, time, whilePlaying);
+        }
+
+        Assert.Equal((_today.Date, _today.Date), game.OnServer(static call => (call.User._createTime.Date, call.Account.Notes._connectMail)));
     }
 
     /// <summary>To count decades of it would take the server many seconds.</summary>
@@ -61,5 +66,18 @@ public sealed class LostDateTests
         });
         game.LogInAgain(_today - game.Now);
         Assert.True(game.OnServer(static call => new LeagueBook(call).Scores.Exists(score => score._userId == call.User._id)));
+    }
+
+    private static void SetClock(HeadlessGame game, DateTime time, bool whilePlaying)
+    {
+        if (whilePlaying)
+        {
+            game.Now = time;
+            game.Wait(70);
+        }
+        else
+        {
+            game.LogInAgain(time - game.Now);
+        }
     }
 }
