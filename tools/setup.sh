@@ -52,9 +52,12 @@ when_changed() {
   # shellcheck disable=SC2086
   changed_since "$name" $inputs || return 0
   need_writable_folder
+  # The compiler skips what is older than its output. So a file that was put back with its old time gets a new one.
+  # shellcheck disable=SC2086
+  [ ! -e "$stamps/$name" ] || find $inputs -type f -newercm "$stamps/$name" ! -newermm "$stamps/$name" -exec touch -c {} + || true
   fresh=$(mktemp "$stamps/XXXXXX")
   ("$@") || code=$?
-  # What was saved meanwhile is older than the compiler's output, which would count as up to date from then on.
+  # So does what was saved meanwhile.
   # shellcheck disable=SC2086
   find $inputs -type f -newercm "$fresh" -exec touch -c {} + || true
   if [ $code != 0 ]; then
