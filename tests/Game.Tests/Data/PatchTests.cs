@@ -124,11 +124,9 @@ public sealed class PatchTests : IDisposable
     public void A_full_disk_is_reported_and_the_game_goes_on()
     {
         Offer(3 << 20, 2);
-        Directory.CreateDirectory(Store);
-        using var disk = SmallDisk.Mount(Store);
+        using var disk = MountSmallDisk(Store);
         if (disk is null)
         {
-            // Only root can lend a full disk, and only on Linux.
             return;
         }
 
@@ -140,8 +138,9 @@ public sealed class PatchTests : IDisposable
         Assert.True(PatchManager.Instance.IsDiskFull);
         Assert.DoesNotContain(Directory.GetFiles(Store), f => f.EndsWith("zip"));
 
-        disk.Dispose();
-        Directory.GetFiles(Store).ToList().ForEach(File.Delete);
+        disk.Kill();
+        disk.WaitForExit();
+        File.Delete(Store);
         PatchManager.Instance.UpdatePatch();
         _game.UntilInRealTime(() => _states[^1] == PATCH_STATE.END);
     }
@@ -174,11 +173,8 @@ public sealed class PatchTests : IDisposable
 
     // ---- The login sequence
 
-    private ServerProcess Start()
-    {
-        ServerProcess.StartTimeout = RealTime.Timeout;
-        return Task.Run(() => ServerProcess.Start(Path.Combine(_folder, "accounts"), Content)).GetAwaiter().GetResult();
-    }
+    private ServerProcess Start() =>
+        Task.Run(() => ServerProcess.Start(Path.Combine(_folder, "accounts"), Content)).GetAwaiter().GetResult();
 
     private void Restart()
     {
@@ -264,33 +260,32 @@ public sealed class PatchTests : IDisposable
         File.WriteAllBytes(file, bytes);
     }
 
-    /// <summary>A file system of one megabyte; null where nobody may mount one.</summary>
-    private sealed class SmallDisk(string folder) : IDisposable
+    /// <summary>
+    /// Makes the folder a file system of one megabyte, which goes away with the returned process. On Linux every user may mount one in a
+    /// namespace of his own, and reaches it through a process in there. Null on other systems, and in containers that forbid it.
+    /// </summary>
+    private static Process? MountSmallDisk(string folder)
     {
-        private bool _isMounted = true;
-
-        public static SmallDisk? Mount(string folder) => Run("mount", "-t", "tmpfs", "-o", "size=1m", "tmpfs", folder) ? new(folder) : null;
-
-        public void Dispose()
+        if (!OperatingSystem.IsLinux())
         {
-            if (_isMounted)
-            {
-                _isMounted = !Run("umount", "-l", folder);
-            }
+            return null;
         }
 
-        private static bool Run(string program, params string[] arguments)
+        // "cat" ends with this process, too.
+        const string mount = "mount -t tmpfs -o size=1m tmpfs /tmp && echo mounted && exec cat";
+        var disk = Process.Start(new ProcessStartInfo("unshare", ["--map-root-user", "--mount", "sh", "-c", mount])
         {
-            try
-            {
-                using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardError = true })!;
-                process.WaitForExit();
-                return process.ExitCode == 0;
-            }
-            catch (System.ComponentModel.Win32Exception)
-            {
-                return false;
-            }
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        if (disk.StandardOutput.ReadLine() is null)
+        {
+            disk.Dispose();
+            return null;
         }
+
+        File.CreateSymbolicLink(folder, $"/proc/{disk.Id}/root/tmp");
+        return disk;
     }
 }
