@@ -3,9 +3,6 @@ namespace Brimoth.Desktop.Tests;
 /// <summary>The real window, for as long as a test takes.</summary>
 public sealed class GameWindowTests : IDisposable
 {
-    /// <summary>For what comes soon, except on a busy machine: only a fault takes this long.</summary>
-    private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(2);
-
     private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-window").FullName;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
@@ -30,12 +27,7 @@ public sealed class GameWindowTests : IDisposable
             IsTitleDue = () => isTitleDue,
             IsCovered = () => isTitleDue,
         };
-        var end = DateTime.UtcNow + Timeout;
-        while (!cover.IsGone || picture.Handle is null)
-        {
-            Assert.True(DateTime.UtcNow < end, "The picture isn't shown.");
-            window.RunOneFrame();
-        }
+        RealTime.Until(() => cover.IsGone && picture.Handle is not null, window.RunOneFrame);
 
         isTitleDue = true;
         window.RunOneFrame();

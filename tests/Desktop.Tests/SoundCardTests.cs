@@ -26,8 +26,8 @@ public sealed partial class SoundCardTests
         using (var card = new SoundCard(app))
         {
             card.Play(new Engine.Sound("hum", static () => new MemoryStream(Hum()), static () => 1), volume: 1, loop: true);
-            Update(card, () => server.IsCompleted);
-            Update(card, () => File.Exists(output) && File.ReadAllBytes(output).Skip(WaveHeader).Any(static part => part != 0));
+            RealTime.Until(() => server.IsCompleted, card.Update);
+            RealTime.Until(() => File.Exists(output) && File.ReadAllBytes(output).Skip(WaveHeader).Any(static part => part != 0), card.Update);
         }
 
         Directory.Delete(folder, recursive: true);
@@ -54,15 +54,6 @@ public sealed partial class SoundCardTests
         }
 
         return false;
-    }
-
-    private static void Update(SoundCard card, Func<bool> isDone)
-    {
-        for (var end = DateTime.UtcNow.AddMinutes(2); !isDone(); Thread.Sleep(15))
-        {
-            Assert.True(DateTime.UtcNow < end, "There is nothing to hear.");
-            card.Update();
-        }
     }
 
     /// <summary>A second of a WAV file: 16 bits, one channel.</summary>

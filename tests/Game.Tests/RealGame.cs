@@ -30,6 +30,7 @@ public abstract class RealGame : IDisposable
     [MemberNotNull(nameof(_app), nameof(_player), nameof(_server))]
     protected void Open(bool isDev = false, Task? serverGate = null)
     {
+        Web.Running = 0;
         _server = new LocalServer(Path.Combine(_folder, "server"), BuiltContent.Folder, isDev);
         _app = new App(new AppOptions { DataFolder = _folder, Seed = 1, Log = _log });
         _player = new Driver(_app);
@@ -85,23 +86,24 @@ public abstract class RealGame : IDisposable
     }
 
     /// <summary>
-    /// Goes on frame by frame, with time for the server, until something is true. It gives up after half a minute; on a busy machine,
-    /// which gets fewer frames done, later.
+    /// Goes on frame by frame until something is true. The game's time stands still while the server starts or works, so that a slow
+    /// machine changes nothing.
     /// </summary>
-    protected void Until(Func<bool> isTrue, string what, Action? each = null)
-    {
-        var clock = Stopwatch.StartNew();
-        for (var frames = 0; !isTrue(); frames++)
+    protected void Until(Func<bool> isTrue, string what, Action? each = null) => RealTime.Until(
+        isTrue,
+        () =>
         {
             each?.Invoke();
-            _player.Step();
-            Thread.Sleep(1);
-            if (frames > 15_000 && clock.Elapsed > TimeSpan.FromSeconds(30))
+            if (Web.Running > 0 || _server is { Running: null, HasFailed: false })
             {
-                throw new DriverException($"Timed out waiting for {what}.\n{string.Join('\n', _log.Errors)}", _app);
+                _app.Step(0);
             }
-        }
-    }
+            else
+            {
+                _player.Step();
+            }
+        },
+        () => $"{what}\n{string.Join('\n', _log.Errors)}\n{Driver.Describe(_app)}");
 
     public virtual void Dispose()
     {

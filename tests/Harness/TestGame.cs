@@ -76,6 +76,10 @@ public class TestGame : IDisposable
     public virtual void Until(Func<bool> condition, string what = "what the test waits for", float seconds = 30) =>
         Driver.StepUntil(condition, what, seconds);
 
+    /// <summary>The same while a server or a download works by the wall clock.</summary>
+    public void UntilInRealTime(Func<bool> condition) =>
+        RealTime.Until(condition, () => Step(), () => string.Join('\n', Log.Infos.TakeLast(5)));
+
     /// <summary>Enters a scene of that class at once.</summary>
     public T Enter<T>(string name = SceneNames.Main) where T : SceneBase, new()
     {

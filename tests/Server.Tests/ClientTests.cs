@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Brimoth.Engine;
 
 namespace Brimoth.GameServer.Tests;
@@ -70,12 +69,5 @@ public sealed class ClientTests : IClassFixture<Server>, IDisposable
         Until(() => loader.IsDestroyed);
     }
 
-    private void Until(Func<bool> isTrue)
-    {
-        for (var start = Stopwatch.StartNew(); !isTrue(); Thread.Sleep(1))
-        {
-            Assert.True(start.Elapsed.TotalSeconds < 60, $"Timed out.\n{_server.Log}");
-            _app.Step(1 / 60f);
-        }
-    }
+    private void Until(Func<bool> isTrue) => RealTime.Until(isTrue, () => _app.Step(1 / 60f), () => _server.Log);
 }

@@ -71,7 +71,7 @@ public sealed class GuildTests(RichServer rich) : IClassFixture<RichServer>
         await service.Guilds.Gate.WaitAsync();
 
         var waiting = await Task.Factory.StartNew(() => service.Change("founder", static call => call.Guilds.Lock()), TaskCreationOptions.LongRunning)
-            .WaitAsync(Server.Patience);
+            .WaitAsync(RealTime.Timeout);
         Assert.False(waiting.IsCompleted);
         service.Guilds.Gate.Release();
         await waiting;

@@ -123,7 +123,7 @@ public sealed class KillTests
         { RedirectStandardOutput = true })!;
         Assert.StartsWith(ServerProcess.ListensAt, await server.StandardOutput.ReadLineAsync());
         game.Kill();
-        await server.WaitForExitAsync().WaitAsync(Server.Patience);
+        await server.WaitForExitAsync().WaitAsync(RealTime.Timeout);
     }
 
     private static async Task Kill(int times, Random random)

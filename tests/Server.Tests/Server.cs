@@ -10,17 +10,12 @@ namespace Brimoth.GameServer.Tests;
 /// </summary>
 public sealed class Server : IDisposable
 {
-    /// <summary>For what comes soon, except on a busy machine: only a fault takes this long.</summary>
-    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
-
     private readonly string _folder = Directory.CreateTempSubdirectory("brimoth-server").FullName;
     private readonly List<string> _log = [];
     private ServerProcess _process;
 
     /// <summary>How far its clock is ahead of the machine's.</summary>
     private TimeSpan _offset = UntilWednesdayNoon();
-
-    static Server() => ServerProcess.StartTimeout = Patience;
 
     public Server() : this(isRealContent: false)
     {
@@ -89,7 +84,7 @@ public sealed class Server : IDisposable
         var copy = Path.Combine(Data, ServerProcess.AccountsCopy);
         File.Delete(copy);
         Start();
-        Assert.True(SpinWait.SpinUntil(() => File.Exists(copy), Patience), Log);
+        RealTime.Until(() => File.Exists(copy), describe: () => Log);
     }
 
     public Player Login(string? id = null) => new(this, id ?? Guid.NewGuid().ToString());

@@ -20,6 +20,9 @@ public sealed class ServerProcess : IDisposable
     /// <summary>What the server writes before its address, in the one line that says that it listens.</summary>
     public const string ListensAt = "listens at ";
 
+    /// <summary>For a server that lives but gives no answer. On a slow machine it may only need so long.</summary>
+    private static readonly TimeSpan StartTimeout = TimeSpan.FromMinutes(2);
+
     private static readonly TimeSpan PingTimeout = TimeSpan.FromSeconds(5);
 
     private readonly Process _process;
@@ -35,9 +38,6 @@ public sealed class ServerProcess : IDisposable
     public string Address { get; }
 
     public int Id => _process.Id;
-
-    /// <summary>How long a server that lives may take until it answers. Tests start many at once.</summary>
-    internal static TimeSpan StartTimeout { get; set; } = TimeSpan.FromSeconds(30);
 
     public bool HasExited => _isDisposed || _process.HasExited;
 

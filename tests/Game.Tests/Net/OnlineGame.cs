@@ -32,12 +32,12 @@ public sealed class OnlineGame : TestGame
         set => WebConnector.Instance.RequestTimeout = WebConnector.Instance.PingTimeout = value;
     }
 
-    /// <summary>The game's time stands still while an exchange runs, so that a slow machine changes nothing; the seconds are real.</summary>
-    public override void Until(Func<bool> condition, string what = "it", float seconds = 30)
+    /// <summary>The game's time stands still while an exchange runs, so that a slow machine changes nothing.</summary>
+    public override void Until(Func<bool> condition, string what = "it", float seconds = 0)
     {
         for (var clock = Stopwatch.StartNew(); !condition();)
         {
-            Assert.True(clock.Elapsed.TotalSeconds < seconds, $"Timed out waiting for {what}.\n{string.Join('\n', Log.All)}");
+            Assert.True(clock.Elapsed < RealTime.Timeout, $"Timed out waiting for {what}.\n{string.Join('\n', Log.All)}");
             if (Web.Running > 0)
             {
                 Thread.Sleep(1);

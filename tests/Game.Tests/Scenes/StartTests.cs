@@ -191,15 +191,15 @@ public sealed class StartTests : RealGame
         var data = Path.Combine(_folder, "Größe 게임");
         Directory.CreateDirectory(data);
         File.WriteAllText(Path.Combine(data, "accounts.db"), new string('x', 10000));
-        SpinWait.SpinUntil(() => _server.Running is not null, TimeSpan.FromSeconds(30));
+        RealTime.Until(() => _server.Running is not null);
         var locale = Environment.GetEnvironmentVariable("LC_ALL");
         Environment.SetEnvironmentVariable("LC_ALL", "en_US.ISO-8859-1");
         try
         {
             using var damaged = new LocalServer(data, BuiltContent.Folder);
-            SpinWait.SpinUntil(() => damaged.HasFailed, TimeSpan.FromSeconds(30));
+            RealTime.Until(() => damaged.HasFailed);
             var start = damaged.Find();
-            SpinWait.SpinUntil(() => start.IsCompleted, TimeSpan.FromSeconds(30));
+            RealTime.Until(() => start.IsCompleted);
             Assert.StartsWith(data, Assert.IsType<ServerStartException>(start.Exception?.GetBaseException()).Path);
         }
         finally
@@ -244,7 +244,7 @@ public sealed class StartTests : RealGame
         Close();
         using (var first = new LocalServer(Path.Combine(_folder, "server"), BuiltContent.Folder))
         {
-            SpinWait.SpinUntil(() => first.Running is not null, TimeSpan.FromSeconds(30));
+            RealTime.Until(() => first.Running is not null);
             Open();
             Until(() => _app.Root.Below("Msg_MsgBox_Two") is not null, "the question");
             Assert.StartsWith(Texts.Get(100042), _app.Root.Below("Msg_MsgBox_Two")!.Require<UILabel>("Msg").Text);

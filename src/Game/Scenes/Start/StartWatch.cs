@@ -8,7 +8,7 @@ public sealed class StartWatch : KeptService<StartWatch>
 {
     public const string DownloadStep = "download";
 
-    /// <summary>Longer than any single wait that ends with a message of its own.</summary>
+    /// <summary>Longer than any single wait that ends with a message of its own, except for a server that starts slowly.</summary>
     internal const float StallTimeout = 40;
 
     /// <summary>The seconds that a step takes when nothing delays it.</summary>
