@@ -51,6 +51,22 @@ public sealed class LostDateTests
         Assert.Equal((_today.Date, _today.Date), game.OnServer(static call => (call.User._createTime.Date, call.Account.Notes._connectMail)));
     }
 
+    /// <summary>Whoever sets the clock to and fro would else earn hours each time.</summary>
+    [Fact]
+    public void Time_away_is_paid_only_once_however_often_the_date_is_lost()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Start = _today, KeepsNotices = true });
+        var isPaid = new List<bool>();
+        foreach (var time in new[] { _lost, _today.AddMinutes(2), _lost, _today.AddMinutes(4) })
+        {
+            game.CloseAll();
+            game.LogInAgain(time - game.Now);
+            isPaid.Add(game.IsOpen<PopupOfflineReward>());
+        }
+
+        Assert.Equal([false, true, false, false], isPaid);
+    }
+
     /// <summary>To count decades of it would take the server many seconds.</summary>
     [Fact]
     public void The_league_goes_on_with_the_day_that_was_being_played()
