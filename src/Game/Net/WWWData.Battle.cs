@@ -44,6 +44,10 @@ public abstract partial class WWWData
             AddMission(TYPE.StageClear_Target, Math.Max(1, times), stage._id);
             AddMission(TYPE.StageClear_Target2, Math.Max(1, times), stage._id);
             AddMission(TYPE.WorldClear_Target, Math.Max(1, times), stage._worldId);
+            if (stage.GetDesignWorld()?.IsNormalWorld() == true)
+            {
+                MissionProgressManager.Instance.AddFixMissionProgress(TYPE.StageClear_Target3, StageNames.Place(stage));
+            }
         }
     }
 

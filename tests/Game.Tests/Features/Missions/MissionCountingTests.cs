@@ -34,6 +34,18 @@ public sealed class MissionCountingTests
         Assert.InRange(Achieved(RepeatingPlayTime) - before, 9, 11);
     }
 
+    [Fact]
+    public void A_stage_counts_on_the_road_at_once_also_when_its_boss_ends_it()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.ClearUpTo(2);
+        var boss = TableManager.Require<DesignStage>().Require(3);
+
+        game.Succeed(WebConnector.Add<WWWBattleStageBoss>(), req => (req._worldId, req._stage) = (boss._worldId, boss._stage));
+
+        Assert.Equal(3, Achieved(StagesOnTheRoad));
+    }
+
     /// <summary>Whoever is away claims nothing for hours.</summary>
     [Fact]
     public void A_goal_of_the_guide_that_waits_for_its_claim_does_not_send_each_kill()

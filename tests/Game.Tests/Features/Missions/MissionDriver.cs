@@ -9,6 +9,7 @@ internal static class MissionDriver
     public const int TodayEquipment = 100;
     public const int DailyLogin = 101;
     public const int DailyEquipment = 103;
+    public const int StagesOnTheRoad = 32;
     public const int RepeatingKills = 201;
     public const int RepeatingPlayTime = 205;
     public const int LevelRoad = 1;

@@ -23,10 +23,6 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
         if (StoreStage(ack._stage, contentsFunctionDataUpdate: false) && ack._isWin)
         {
             AddClears(stage, req._sweepCount);
-            if (world?.IsNormalWorld() == true)
-            {
-                MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.StageClear_Target3, StageNames.Place(stage!));
-            }
         }
 
         if (world?.IsNormalWorld() == false && req._sweepCount == 0)
