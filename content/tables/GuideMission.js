@@ -87,14 +87,15 @@ const piece = (slot, grade, count = 1) => [1000 + 100 * slot + 4 * grade - 3, co
 const shelf = slot => through('Equipment', ...(slot === Weapon ? [] : [`Filter/${['Armor', 'Accessory', 'Charm'][slot - 2]}`]));
 const onShelf = button => `Prefab_Popup_Equipment/EquipmentRoot/Shelf/${button}`;
 const onPiece = button => onShelf(`EquipmentDetailInfo/Detail/Buttons/${button}`);
-const wearBest = slot => [
+const wearBest = (slot, row = '[New|Equip]') => [
   ...shelf(slot), ...explain(Tip.gradeUp, onShelf('UpgradeAll?'), close('EquipmentUpgradeAll')),
-  ...explain(Tip.equipBest, onShelf(listRow('[New|Equip]')), onPiece('EquipBtn?')),
+  ...explain(Tip.equipBest, onShelf(listRow(row)), onPiece('EquipBtn?')),
 ];
 /** The highest piece has a window of its own. */
 const wearHighest = 'Prefab_Popup_Equipment_EgoDetailInfo/EgoDetailInfo/Buttons/EquipBtn?';
 const wear = slot => goal(Goal.equipSlot, slot, 1, piece(slot, Common), ...wearBest(slot), wearHighest);
-const merge = slot => goal(Goal.slotUpgrades, slot, 1, piece(slot, Common, 4), ...wearBest(slot));
+/** It ends at the forge when the worn piece is still the best. */
+const merge = slot => goal(Goal.slotUpgrades, slot, 1, piece(slot, Common, 4), ...wearBest(slot, '[New]?'));
 const pieceLevel = { [Weapon]: Goal.weaponLevel, [Armour]: Goal.armourLevel };
 /** With the first goal of a grade comes a piece of it, in case the summons brought none. */
 const polish = (slot, grade, level) => level === 3

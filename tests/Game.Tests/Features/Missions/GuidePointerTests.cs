@@ -407,8 +407,10 @@ public sealed class GuidePointerTests
         Assert.True(EquipmentManager.Instance.GetEquipmentEnchant(ring) > 0);
     }
 
-    [Fact]
-    public void The_way_over_the_forge_ends_there_when_the_worn_piece_is_still_the_best()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_way_over_the_forge_ends_there_when_the_worn_piece_is_still_the_best(bool isGoal)
     {
         const int Dagger = 1101;
         const int FineSword = 1105;
@@ -418,7 +420,9 @@ public sealed class GuidePointerTests
             call.Purse.Gain(FineSword, 1);
             call.WearGear(DesignEquipment.Data.Slot.Weapon, FineSword);
         });
-        game.Open<PopupGuideTutorial>(popup => popup.Lead(GrowthAdvice.FindSteps()));
+        game.Open<PopupGuideTutorial>(popup => popup.Lead(isGoal
+            ? TableManager.Require<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Equip_GradeUp_Target)[0]._step
+            : GrowthAdvice.FindSteps()));
 
         FollowPointer(game);
 
