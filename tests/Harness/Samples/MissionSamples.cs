@@ -36,6 +36,7 @@ public sealed class MissionSamples : IScreenSamples
         {
             Account = SampleAccount.New, Prepare = static call => call.Missions.Records._guideMission._missionId = 2,
         },
+        Sample.Reach<PopupGuideTutorial>("Tab", game => FollowPointerInto(game, "Filter/Armor")),
         Sample.Reach<PopupGuideTutorial>("Forge", game => FollowPointerInto(game, "EquipmentUpgradeAll")),
         Sample.Reach<PopupGuideTutorial>("Skill", game => FollowPointerInto(game, "Skill_ActiveDetailInfo")),
         Sample.Reach<PopupGuideTutorial>("Outfit", game => FollowPointerInto(game, "LegendDetailInfo")),

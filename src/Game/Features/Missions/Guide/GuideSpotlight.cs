@@ -8,16 +8,20 @@ public sealed class GuideSpotlight : Component
     /// <summary>Around what is drawn.</summary>
     private const float Padding = 8;
 
-    /// <summary>
-    /// A button without a picture of its own takes presses up to the one beside it. Its name may end on its lower edge, under the frame's line.
-    /// </summary>
-    private static readonly Vector2 TabPadding = new(0, 4);
+    /// <summary>The picture of a tab and its red dot stand on its edge, under the frame's line.</summary>
+    private static readonly Vector2 TabPadding = new(4, 8);
+
+    /// <summary>Names in the menu bar are as wide as their buttons, and the frame would cover the one beside it.</summary>
+    private static readonly Vector2 MenuPadding = new(0, 4);
 
     /// <summary>The frame's line lies on the edge of the shade, so its picture reaches this far beyond.</summary>
     private const int FrameOverhang = 16;
 
     /// <summary>How far the fingertip reaches into the frame.</summary>
     private const float HandInset = 14;
+
+    /// <summary>A count and the red dot stand on a button's edge.</summary>
+    private static readonly string[] _marks = ["Cost", "New"];
 
     private static readonly Vector2 ScreenLimit = new((Define.SCREEN_WIDTH / 2) - 4, Define.SCREEN_HEIGHT / 2);
 
@@ -68,7 +72,7 @@ public sealed class GuideSpotlight : Component
     }
 
     /// <summary>
-    /// The area in which the button takes presses, its name, and the count on its edge, in the popup's space and inside the screen.
+    /// The area in which the button takes presses, its name, and what stands on its edge, in the popup's space and inside the screen.
     /// </summary>
     private (Vector2 Min, Vector2 Max) GetBounds(Node target)
     {
@@ -81,14 +85,17 @@ public sealed class GuideSpotlight : Component
             (min, max) = (Vector2.Min(min, center - half), Vector2.Max(max, center + half));
         }
 
-        if (target.Child("Cost") is { ActiveSelf: true } count && count.Get<UIWidget>() is { LocalRect: var pill })
+        foreach (var mark in _marks)
         {
-            var place = count.Position.AsVector2();
-            (min, max) = (Vector2.Min(min, place + new Vector2(pill.X, pill.Y)), Vector2.Max(max, place + new Vector2(pill.Right, pill.Bottom)));
+            if (target.Child(mark) is { ActiveSelf: true } node && node.Get<UIWidget>() is { LocalRect: var picture })
+            {
+                var place = node.Position.AsVector2();
+                (min, max) = (Vector2.Min(min, place + new Vector2(picture.X, picture.Y)), Vector2.Max(max, place + new Vector2(picture.Right, picture.Bottom)));
+            }
         }
 
         var (one, other) = (ToPopup(min.X, min.Y), ToPopup(max.X, max.Y));
-        var padding = target.Get<UISprite>() is null ? TabPadding : new Vector2(Padding);
+        var padding = target.Get<UISprite>() is not null ? new Vector2(Padding) : target.Child("Label") is null ? TabPadding : MenuPadding;
         return (Limit(Vector2.Min(one, other) - padding), Limit(Vector2.Max(one, other) + padding));
 
         Vector2 ToPopup(float x, float y) => Node.Parent!.ToLocal(target.ToWorld(new Vector3(x, y, 0))).AsVector2();
