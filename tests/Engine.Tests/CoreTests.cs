@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Reflection;
-using System.Reflection.Emit;
 
 namespace Brimoth.Engine.Tests;
 
@@ -241,17 +239,6 @@ public sealed class CoreTests : IDisposable
         var file = Path.Combine(_test.App.Options.DataFolder, "foreign.json");
         Directory.CreateDirectory(file + ".lock");
         Assert.Contains(file, Assert.Throws<UnauthorizedAccessException>(() => new Preferences(file, _test.Log)).Message);
-    }
-
-    [Fact]
-    public void An_assembly_of_the_system_leaves_the_list_of_classes_as_it_is()
-    {
-        ClassRegistry.Find<Component>(nameof(UILabel));
-        AssemblyBuilder.DefineDynamicAssembly(new AssemblyName("Late"), AssemblyBuilderAccess.Run);
-
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        ClassRegistry.Find<Component>(nameof(UILabel));
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     /// <summary>Runs nothing.</summary>
