@@ -293,8 +293,8 @@ internal sealed class GameWindow : Xna.Game
     {
         var isWaitOver = Cover is not { IsGone: false } && _incompleteSince != 0
             && Stopwatch.GetElapsedTime(_incompleteSince) > MaxIncompleteTime;
-        _renderer!.IsCovered = Cover is { IsGone: false };
-        _renderer.Draw(_app.DrawList, _area, isWaitOver);
+        _renderer!.Draw(_app.DrawList, _area, isWaitOver);
+        _renderer.CollectGarbage(IsSeen);
         _incompleteSince = IsComplete ? 0 : _incompleteSince == 0 ? Stopwatch.GetTimestamp() : _incompleteSince;
         return IsComplete || isWaitOver;
     }

@@ -13,10 +13,7 @@ internal sealed class Renderer : IDisposable
 
     private const long MemoryBudget = 96 << 20;
 
-    /// <summary>
-    /// So many bytes of pixels that went to the GPU are worth a collection, which gives their memory back. A thorough one takes some
-    /// hundredths of a second, so it comes only while the cover is there; later ones run beside the game.
-    /// </summary>
+    /// <summary>So many bytes of pixels that went to the GPU are worth a collection, which gives their memory back.</summary>
     private const long CollectionThreshold = 32 << 20;
 
     private static readonly VertexDeclaration Layout = new(
@@ -70,9 +67,6 @@ internal sealed class Renderer : IDisposable
     /// <summary>For pictures of tests and tools: no quad is left out because its file is still being decoded.</summary>
     public bool WaitsForPictures { get; init; }
 
-    /// <summary>Nothing is seen to move yet, so a frame may take longer.</summary>
-    public bool IsCovered { get; set; }
-
     /// <summary>False while the last frame lacks quads whose pictures are still loading.</summary>
     public bool IsComplete { get; private set; }
 
@@ -120,12 +114,16 @@ internal sealed class Renderer : IDisposable
         {
             EvictUnused(UnusedFrames);
         }
+    }
 
+    /// <summary>Gives back the memory of decoded pixels, once it is worth it and the last pictures are drawn.</summary>
+    /// <param name="isSeen">Then it is done beside the game: all at once, it takes some hundredths of a second.</param>
+    public void CollectGarbage(bool isSeen)
+    {
         if (_garbage > CollectionThreshold && IsComplete && _frame > _lastNew)
         {
             _garbage = 0;
-            GC.Collect(
-                GC.MaxGeneration, IsCovered ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: IsCovered, compacting: IsCovered);
+            GC.Collect(GC.MaxGeneration, isSeen ? GCCollectionMode.Forced : GCCollectionMode.Aggressive, blocking: !isSeen);
         }
     }
 
