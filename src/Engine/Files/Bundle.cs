@@ -40,12 +40,12 @@ public sealed class Bundle : IDisposable
         _zip = zip;
         foreach (var entry in zip.Entries.Where(e => e.Name.Length > 0))
         {
-            Add(entry.FullName, () =>
+            Add(entry.FullName, most =>
             {
                 lock (_sync)
                 {
                     using var stream = entry.Open();
-                    var bytes = new byte[entry.Length];
+                    var bytes = new byte[Math.Min(entry.Length, most)];
                     stream.ReadExactly(bytes);
                     return bytes;
                 }
@@ -58,7 +58,7 @@ public sealed class Bundle : IDisposable
         Name = name;
         foreach (var (path, bytes) in files)
         {
-            Add(path, () => bytes);
+            Add(path, _ => bytes);
         }
     }
 
@@ -67,7 +67,7 @@ public sealed class Bundle : IDisposable
         Name = Path.GetFileName(Path.TrimEndingDirectorySeparator(folder));
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), () => File.ReadAllBytes(file));
+            Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), _ => File.ReadAllBytes(file));
         }
     }
 
@@ -159,7 +159,7 @@ public sealed class Bundle : IDisposable
                 _ when kind == typeof(Template) => Template.Parse($"{Name}/{entry.Path}", entry.Read()),
                 _ when kind == typeof(Node) => Load<Template>(entry.Name)?.Build(),
                 _ when kind == typeof(TextAsset) => new TextAsset(entry.Name, entry.Open),
-                _ when kind == typeof(Texture) => Images.Open(entry.Name, entry.Read, ReadPlace(entry)),
+                _ when kind == typeof(Texture) => Images.Open(entry.Name, entry.ReadStart(Images.HeaderLength), entry.Read, ReadPlace(entry)),
                 _ when kind == typeof(ClipFile) => JsonSerializer.Deserialize(entry.Read(), FilesJson.Default.ClipFile),
                 _ when kind == typeof(RigFile) => ReadRig(entry),
                 _ when kind == typeof(EffectFile) => ReadEffect(entry),
@@ -269,17 +269,20 @@ public sealed class Bundle : IDisposable
         _byName.GetValueOrDefault(Path.GetFileNameWithoutExtension(fileName))?
             .Find(e => e.Extension.Equals(Path.GetExtension(fileName), StringComparison.OrdinalIgnoreCase));
 
-    private void Add(string path, Func<byte[]> read)
+    private void Add(string path, Func<int, byte[]> readStart)
     {
         var entry = new Entry(
-            path, Path.GetFileNameWithoutExtension(path), Path.GetExtension(path).ToLowerInvariant(), read);
+            path, Path.GetFileNameWithoutExtension(path), Path.GetExtension(path).ToLowerInvariant(), readStart);
         _entries.Add(entry);
         Folders.Add(path[..Math.Max(0, path.IndexOf('/'))]);
         (_byName.TryGetValue(entry.Name, out var list) ? list : _byName[entry.Name] = []).Add(entry);
     }
 
-    private sealed record Entry(string Path, string Name, string Extension, Func<byte[]> Read)
+    /// <param name="ReadStart">Reads so many bytes, or more.</param>
+    private sealed record Entry(string Path, string Name, string Extension, Func<int, byte[]> ReadStart)
     {
+        public byte[] Read() => ReadStart(int.MaxValue);
+
         public MemoryStream Open() => new(Read(), writable: false);
     }
 }

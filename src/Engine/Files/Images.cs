@@ -7,22 +7,23 @@ namespace Brimoth.Engine;
 /// <summary>PNG and JPEG to and from pixels: four bytes each, premultiplied, rows from the top.</summary>
 public static class Images
 {
-    private const int HeaderLength = 24;
+    /// <summary>So many bytes tell the size of a PNG.</summary>
+    public const int HeaderLength = 24;
 
     /// <summary>A picture whose pixels are read when somebody draws it.</summary>
+    /// <param name="header">The first <see cref="HeaderLength"/> bytes of the file, or more.</param>
     /// <param name="place">
     /// The full width and height, and the place of the pixels in them, where edges were cut off; then x, y, width and height of what
     /// is opaque.
     /// </param>
-    public static Texture Open(string name, Func<byte[]> read, float[]? place = null)
+    public static Texture Open(string name, byte[] header, Func<byte[]> read, float[]? place = null)
     {
-        var file = read();
-        var (width, height) = Measure(file);
+        var (width, height) = Measure(IsPng(header) ? header : read());
         return new Texture(name, width, height, Pixels)
         {
             FullSize = place is null ? new(width, height) : new(place[0], place[1]),
             Offset = place is null ? default : new(place[2], place[3]),
-            OpaqueAreas = !IsPng(file) ? [new(0, 0, 1, 1)]
+            OpaqueAreas = !IsPng(header) ? [new(0, 0, 1, 1)]
                 : place is [_, _, _, _, var x, var y, var across, var down] ? [new(x / width, y / height, across / width, down / height)]
                 : [],
         };
