@@ -27,9 +27,12 @@ public sealed partial class Template
     public bool IsStyle => Root?.Name == "Style";
 
     /// <summary>True when it has parameters without default: it only stands inside other templates.</summary>
-    public bool IsPiece => ReadParameters().ContainsValue(null);
+    public bool IsPiece => Parameters.ContainsValue(null);
 
     internal XElement? Root { get; }
+
+    /// <summary>The defaults of params="title=3 at='0 40' icon"; null for the last one, which has none.</summary>
+    internal Dictionary<string, string?> Parameters => field ??= ReadParameters();
 
     public static Template Parse(string file, byte[] text)
     {
@@ -44,8 +47,7 @@ public sealed partial class Template
         }
     }
 
-    /// <summary>The defaults of params="title=3 at='0 40' icon"; null for the last one, which has none.</summary>
-    internal Dictionary<string, string?> ReadParameters()
+    private Dictionary<string, string?> ReadParameters()
     {
         var parameters = new Dictionary<string, string?>();
         foreach (Match match in Parameter().Matches(Root?.Attribute("params")?.Value ?? ""))

@@ -11,7 +11,9 @@ internal sealed class TemplateElement
     private readonly XElement _xml;
     private readonly IReadOnlyDictionary<string, string> _parameters;
     private readonly IReadOnlyDictionary<string, string>? _overrides;
-    private readonly HashSet<string> _used = ["name"];
+
+    /// <summary>Few enough that a set would cost more.</summary>
+    private readonly List<string> _used = ["name"];
     private readonly XElement? _look;
 
     public TemplateElement(
@@ -42,16 +44,25 @@ internal sealed class TemplateElement
     public IEnumerable<TemplateElement> Children => _xml.Elements().Select(e => new TemplateElement(_reader, e, _parameters));
 
     /// <summary>All attributes, those of the look apart.</summary>
-    public IEnumerable<string> AttributeNames =>
-        _xml.Attributes().Select(a => a.Name.LocalName).Union(_overrides?.Keys ?? []);
+    public IEnumerable<string> AttributeNames
+    {
+        get
+        {
+            var own = _xml.Attributes().Select(static attribute => attribute.Name.LocalName);
+            return _overrides is null ? own : own.Union(_overrides.Keys);
+        }
+    }
 
     /// <summary>Null when the attribute isn't there.</summary>
     public string? Text(string attribute)
     {
+        if ((_overrides?.GetValueOrDefault(attribute) ?? Fill(_xml.Attribute(attribute)?.Value)) is not { } own)
+        {
+            return _look?.Attribute(attribute)?.Value;
+        }
+
         MarkUsed(attribute);
-        return _overrides?.GetValueOrDefault(attribute)
-            ?? Fill(_xml.Attribute(attribute)?.Value)
-            ?? _look?.Attribute(attribute)?.Value;
+        return own;
     }
 
     public float Number(string attribute, float fallback = 0) => Numbers(attribute, 1) is { } n ? n[0] : fallback;
@@ -126,7 +137,13 @@ internal sealed class TemplateElement
         return fallback;
     }
 
-    public void MarkUsed(string attribute) => _used.Add(attribute);
+    public void MarkUsed(string attribute)
+    {
+        if (!_used.Contains(attribute))
+        {
+            _used.Add(attribute);
+        }
+    }
 
     public void WarnOfUnused()
     {

@@ -86,7 +86,7 @@ internal sealed partial class TemplateReader
     {
         var arguments = use?.AttributeNames.Where(name => name is not ("template" or "when")).ToDictionary(n => n, n => use.Text(n)!) ?? [];
         var parameters = new Dictionary<string, string>();
-        foreach (var (name, fallback) in _template.ReadParameters())
+        foreach (var (name, fallback) in _template.Parameters)
         {
             var value = arguments.Remove(name, out var given) ? given : fallback;
             if (value is null)
