@@ -42,7 +42,7 @@ internal sealed class ComponentClass
 
     public bool TakesClicks { get; }
 
-    public ComponentCopier Copier => _copier ??= ComponentCopier.For(_type);
+    public ComponentCopier Copier => _copier ??= new(_type);
 
     /// <summary>Pause, resume and quit.</summary>
     public bool HasPauseHooks { get; }

@@ -3,33 +3,18 @@ using System.Reflection.Emit;
 
 namespace Brimoth.Engine;
 
-/// <summary>Creates and fills copies of one component class, with IL that is generated once.</summary>
-internal sealed class ComponentCopier
+/// <summary>Creates copies of one component class, and fills them with IL that is generated once.</summary>
+internal sealed class ComponentCopier(Type type)
 {
     private static readonly HashSet<Type> SharedTypes =
     [
         typeof(string), typeof(Atlas), typeof(Texture), typeof(Font), typeof(Sound), typeof(ClipFile), typeof(RigFile), typeof(EffectFile),
     ];
 
-    private ComponentCopier(Func<Component> create, Action<Component, Component> fill) => (Create, Fill) = (create, fill);
-
-    public Func<Component> Create { get; }
-
     /// <summary>Every field of the first goes into the second.</summary>
-    public Action<Component, Component> Fill { get; }
+    public Action<Component, Component> Fill { get; } = EmitFill(type);
 
-    public static ComponentCopier For(Type type) => new(EmitCreate(type), EmitFill(type));
-
-    private static Func<Component> EmitCreate(Type type)
-    {
-        var constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
-            ?? throw new InvalidOperationException($"{type.Name} needs a constructor without arguments.");
-        var method = new DynamicMethod("Create", typeof(Component), [], type, skipVisibility: true);
-        var code = method.GetILGenerator();
-        code.Emit(OpCodes.Newobj, constructor);
-        code.Emit(OpCodes.Ret);
-        return method.CreateDelegate<Func<Component>>();
-    }
+    public Component Create() => (Component)Activator.CreateInstance(type, nonPublic: true)!;
 
     private static Action<Component, Component> EmitFill(Type type)
     {
