@@ -1,3 +1,4 @@
+using System.Collections;
 using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth;
@@ -5,6 +6,9 @@ namespace Brimoth;
 /// <summary>The world map: a tab for each kind of world, and the ways to the trials, their tower and the adventures.</summary>
 public sealed class PopupWorld : PopupBase
 {
+    private static readonly WorldMapType[] TabKinds =
+        [WorldMapType.Normal, WorldMapType.Tower, WorldMapType.Boss, WorldMapType.Dungeon, WorldMapType.WorldBoss];
+
     /// <summary>The kinds of world that have a button below the tabs' views.</summary>
     private static readonly WorldMapType[] SideEntries = [WorldMapType.Trial, WorldMapType.TrialTower, WorldMapType.Adventure];
 
@@ -43,19 +47,9 @@ public sealed class PopupWorld : PopupBase
         var kind = stage?.GetDesignWorld()?._worldMapType ?? WorldMapType.Normal;
         UpdateTabs();
         Tabs.Init(SelectFilter, $"{TabOf(kind)}");
-
-        AddView<WorldViewNormal>(WorldMapType.Normal);
-        AddView<WorldViewTower>(WorldMapType.Tower);
-        AddView<WorldViewBoss>(WorldMapType.Boss);
-        AddView<WorldViewDungeon>(WorldMapType.Dungeon);
-        AddView<WorldViewWorldBoss>(WorldMapType.WorldBoss);
-
         UpdateEntries();
         UpdateNew();
-        if (stage is not null)
-        {
-            ReturnTo(stage, kind);
-        }
+        StartRoutine(AddTheRest(stage, kind));
     }
 
     public WorldViewBase? GetView(WorldMapType type) => _viewList.GetValueOrDefault(type);
@@ -167,10 +161,42 @@ public sealed class PopupWorld : PopupBase
         Tabs.SetVisible(nameof(WorldMapType.WorldBoss), stages.IsOpenWorldBoss());
     }
 
-    private void AddView<T>(WorldMapType type) where T : WorldViewBase, new()
+    /// <summary>The chosen tab has its view a frame after the opening. All else follows one by one: together it would hold up the game.</summary>
+    private IEnumerator AddTheRest(DesignStage.Data? stage, WorldMapType kind)
     {
-        _viewList[type] = Node.Require($"Root/{type}").Add<T>();
-        _viewList[type].Init();
+        yield return null;
+        if (stage is not null)
+        {
+            yield return null;
+            ReturnTo(stage, kind);
+        }
+
+        foreach (var tab in TabKinds)
+        {
+            yield return null;
+            AddView(tab);
+        }
+    }
+
+    private void AddView(WorldMapType tab)
+    {
+        if (_viewList.ContainsKey(tab))
+        {
+            return;
+        }
+
+        var root = Node.Require($"Root/{tab}");
+        WorldViewBase view = tab switch
+        {
+            WorldMapType.Normal => root.Add<WorldViewNormal>(),
+            WorldMapType.Tower => root.Add<WorldViewTower>(),
+            WorldMapType.Boss => root.Add<WorldViewBoss>(),
+            WorldMapType.Dungeon => root.Add<WorldViewDungeon>(),
+            _ => root.Add<WorldViewWorldBoss>(),
+        };
+        _viewList[tab] = view;
+        view.Init();
+        Tabs.SetNew($"{tab}", view.UpdateNew());
     }
 
     private void SelectFilter(string select)
@@ -178,6 +204,7 @@ public sealed class PopupWorld : PopupBase
         _curFilter = Enum.Parse<WorldMapType>(select);
         Node.ShowOnly($"Root/{select}");
         Node.Require<CurrencyBar>("MoneyPosition").Show(CurrenciesOf(_curFilter));
+        AddView(_curFilter);
         GetView(_curFilter)?.EnterView();
         UpdateView();
     }
