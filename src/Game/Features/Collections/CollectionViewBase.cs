@@ -29,7 +29,7 @@ public abstract class CollectionViewBase : Component
     /// <summary>The hub's currency bar. A tab may fill it in <see cref="EnterView"/>.</summary>
     protected CurrencyBar Currencies => Node.Parent!.Require<CurrencyBar>("MoneyPosition");
 
-    /// <summary>Once, before any tab is shown. Call it first: it binds every button of the tab to <see cref="Message"/>.</summary>
+    /// <summary>Once, before the tab is first shown. Call it first: it binds every button of the tab to <see cref="Message"/>.</summary>
     public virtual void Init() => SceneDirector.BuildButtonMessage(Node, Message);
 
     public virtual void EnterView() { }

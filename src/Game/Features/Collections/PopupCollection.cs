@@ -1,9 +1,13 @@
+using System.Collections;
+
 namespace Brimoth;
 
 /// <summary>The hub of all collections: a tab for each, with the tabs' locks, red dots and currency counters.</summary>
 public sealed class PopupCollection : PopupBase
 {
-    private readonly OrderedDictionary<Filter, CollectionViewBase> _viewList = [];
+    private static readonly Filter[] Filters = [.. Enum.GetValues<Filter>().Where(static filter => filter != Filter.Max)];
+
+    private readonly Dictionary<Filter, CollectionViewBase> _viewList = [];
     private Filter _curFilter = Filter.Max;
 
     /// <summary>Each value names a tab, and with the suffix "Root" the node of its view.</summary>
@@ -26,16 +30,8 @@ public sealed class PopupCollection : PopupBase
 
     public void InitPopup(Filter first = Filter.Legend)
     {
-        AddView<CollectionViewLegend>(Filter.Legend);
-        AddView<CollectionViewRelic>(Filter.Relic);
-        AddView<CollectionViewKeepMark>(Filter.KeepMark);
-        AddView<CollectionViewTreasure>(Filter.Treasure);
-        AddView<CollectionViewArtifact>(Filter.Artifact);
-        AddView<CollectionViewSoulStone>(Filter.SoulStone);
-        AddView<CollectionViewPet>(Filter.Pet);
-        AddView<CollectionViewStone>(Filter.Stone);
         InitTabs(first);
-        UpdateView();
+        StartRoutine(AddViews());
     }
 
     public override bool Message(UIButton btn)
@@ -73,7 +69,7 @@ public sealed class PopupCollection : PopupBase
     public override void UpdateNew()
     {
         UpdateLocks();
-        foreach (var filter in _viewList.Keys)
+        foreach (var filter in Filters)
         {
             Tabs.SetNew(filter.ToString(), IsNew(filter));
         }
@@ -88,9 +84,36 @@ public sealed class PopupCollection : PopupBase
         PetManager.Instance.ClearNew();
     }
 
-    private void AddView<T>(Filter filter) where T : CollectionViewBase, new()
+    /// <summary>The chosen tab has its view a frame after the opening. The others follow one by one: together they would hold up the game.</summary>
+    private IEnumerator AddViews()
     {
-        var view = Node.Require($"{filter}Root").Add<T>();
+        yield return null;
+        foreach (var filter in Filters)
+        {
+            yield return null;
+            AddView(filter);
+        }
+    }
+
+    private void AddView(Filter filter)
+    {
+        if (_viewList.ContainsKey(filter))
+        {
+            return;
+        }
+
+        var root = Node.Require($"{filter}Root");
+        CollectionViewBase view = filter switch
+        {
+            Filter.Legend => root.Add<CollectionViewLegend>(),
+            Filter.Relic => root.Add<CollectionViewRelic>(),
+            Filter.KeepMark => root.Add<CollectionViewKeepMark>(),
+            Filter.Stone => root.Add<CollectionViewStone>(),
+            Filter.Treasure => root.Add<CollectionViewTreasure>(),
+            Filter.Artifact => root.Add<CollectionViewArtifact>(),
+            Filter.SoulStone => root.Add<CollectionViewSoulStone>(),
+            _ => root.Add<CollectionViewPet>(),
+        };
         _viewList.Add(filter, view);
         view.Init();
     }
@@ -117,6 +140,7 @@ public sealed class PopupCollection : PopupBase
         CurrentView?.ExitView();
         _curFilter = Enum.Parse<Filter>(name, ignoreCase: true);
         Node.Require<CurrencyBar>("MoneyPosition").Show(GetCurrencies(_curFilter));
+        AddView(_curFilter);
         CurrentView?.EnterView();
         UpdateView();
         UpdateNew();
