@@ -56,5 +56,5 @@ public sealed class DealRankingData
         GetGoals(worldId).Where(static goal => goal.State == RewardState.Ready).Select(static goal => goal.Row.id);
 
     /// <param name="Damage">What counts towards the row's points.</param>
-    public readonly record struct Goal(DesignEventDealReward.Data Row, double Damage, RewardState State);
+    public sealed record Goal(DesignEventDealReward.Data Row, double Damage, RewardState State);
 }

@@ -1,7 +1,7 @@
 namespace Brimoth;
 
 /// <summary>A hero or an item that a summon can give, and what screens say about it.</summary>
-public readonly record struct GachaPrize(GachaData.eType Type, int Id, long Count)
+public sealed record GachaPrize(GachaData.eType Type, int Id, long Count)
 {
     /// <summary>Among a stage's random rewards an item's place may be taken by a pattern.</summary>
     public bool IsPattern { get; init; }

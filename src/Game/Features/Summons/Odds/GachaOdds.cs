@@ -13,7 +13,7 @@ public sealed class GachaOdds
 
     private readonly long _totalSeed;
 
-    private GachaOdds(IEnumerable<(GachaPrize Prize, long Seed)> entries)
+    private GachaOdds(IEnumerable<Entry> entries)
     {
         var all = entries.ToList();
         _totalSeed = all.Sum(entry => entry.Seed);
@@ -34,16 +34,16 @@ public sealed class GachaOdds
     public static GachaOdds Of(GachaGroup offer) => new(offer._gachaDataList
         .OrderBy(data => data._idx)
         .GroupBy(data => new GachaPrize((GachaData.eType)data._type, data._characterId, data._count))
-        .Select(same => (same.Key, same.Sum(data => (long)data._characterSeed))));
+        .Select(same => new Entry(same.Key, same.Sum(data => (long)data._characterSeed))));
 
     /// <summary>Of several entries for one item the last names the count.</summary>
     public static GachaOdds Of(DesignStage.Data stage) => new(stage._rewardItemSeed
-        .Select((seed, index) => (Prize: GachaPrize.Of(stage.Reward(index)), Seed: (long)seed))
+        .Select((seed, index) => new Entry(GachaPrize.Of(stage.Reward(index)), seed))
         .GroupBy(entry => (entry.Prize.Id, entry.Prize.IsPattern))
-        .Select(same => (same.Last().Prize, same.Sum(entry => entry.Seed))));
+        .Select(same => new Entry(same.Last().Prize, same.Sum(entry => entry.Seed))));
 
     public static GachaOdds Of(IEnumerable<DesignItemRewardGroup.Data> box) =>
-        new(box.Select(row => (GachaPrize.OfItem(row._itemId, row._itemValue), (long)row._itemSeed)));
+        new(box.Select(row => new Entry(GachaPrize.OfItem(row._itemId, row._itemValue), row._itemSeed)));
 
     public bool IsRare(int grade) => Rows.Where(row => row.Prize.Grade >= grade).Sum(row => row.Percent) <= RarePercent;
 
@@ -53,5 +53,7 @@ public sealed class GachaOdds
     private double ToPercent(long seed) =>
         _totalSeed < 1 ? 0 : Math.Truncate((double)seed / _totalSeed * (100 * StepsInPercent)) / StepsInPercent;
 
-    public readonly record struct Row(GachaPrize Prize, double Percent);
+    public sealed record Row(GachaPrize Prize, double Percent);
+
+    private sealed record Entry(GachaPrize Prize, long Seed);
 }

@@ -25,7 +25,10 @@ public sealed record GachaResult(
         var items = Items.ConvertAll(item => GachaPrize.OfItem(item._designId, item._count));
         foreach (var hero in Characters)
         {
-            items.Remove(items.Find(item => item.CharacterId == hero._designId));
+            if (items.Find(item => item.CharacterId == hero._designId) is { } keepsake)
+            {
+                items.Remove(keepsake);
+            }
         }
 
         return [.. Characters.Select(hero => GachaPrize.OfHero(hero._designId)), .. Items.Count < MergedFrom ? items : Merge(items)];
