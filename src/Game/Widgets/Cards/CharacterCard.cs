@@ -72,13 +72,13 @@ public sealed class CharacterCard : BaseCard
         Node.Require<UISprite>("On/Select").Alpha = select ? 1 : Util.GetAlpha(1);
     }
 
-    /// <summary>Somebody whom the player hasn't met: an outline, without any growth to show.</summary>
+    /// <summary>Somebody whom the player hasn't met: an outline, without any growth to show. The red dot says that he can be called.</summary>
     public void SetBookCard()
     {
         Mark("Lv", false);
         Mark("Grade", false);
         Mark("Enchant", false);
-        Mark("Enchant_Alarm", false);
+        Mark("Enchant_Alarm", _designCharacter is { } row && HeroGrowth.CanSummon(row._id));
         Node.SetColor("On/Image", Silhouette.ColorOf(isOwned: false));
     }
 

@@ -77,6 +77,21 @@ public sealed class HeroesPageTests
     }
 
     [Fact]
+    public void The_red_dots_on_the_way_to_a_hero_who_can_be_called_end_on_his_card()
+    {
+        using var game = OnPage(call => call.Purse.Set(HeroRules.KeepsakeOf(Moth), 10));
+        Assert.Equal([Moth], Marked());
+
+        Choose(game, Moth);
+        game.Press("Choice/Meet", Continue);
+
+        Assert.Empty(Marked());
+
+        IEnumerable<int> Marked() =>
+            Cards(game).Where(static card => card.Node.Require("On/Enchant_Alarm").ActiveSelf).Select(static card => card.GetData()!._designId);
+    }
+
+    [Fact]
     public void A_new_hero_keeps_his_mark_until_he_is_looked_at()
     {
         using var game = OnPage(call => call.Purse.Set(HeroRules.KeepsakeOf(Fern), 10));
