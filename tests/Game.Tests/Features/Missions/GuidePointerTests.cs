@@ -82,6 +82,7 @@ public sealed class GuidePointerTests
     {
         using var game = new HeadlessGame(SampleAccount.New, call => call.OpenWayTo(stageId));
         StageManager.Instance.SetLastPlayStage(stageBefore);
+        SampleBattle.Strengthen(TableManager.Require<DesignStage>().Require(stageId)._minBattlePoint);
         var steps = ClearGoal(stageId)._step;
         game.Open<PopupGuideTutorial>(popup => popup.Lead(steps[..^1]));
 

@@ -156,9 +156,9 @@ public sealed class WorldViewNormal : WorldViewBase
     private DesignWorld.Data? Neighbour(int step) =>
         TableManager.Require<DesignWorld>().GetNormalWorldOrder(_world.GetNormalWorldType(), _world._order + step);
 
-    /// <summary>The way on begins in that world.</summary>
+    /// <summary>The way on begins in that world, and the hero is strong enough for it.</summary>
     private static bool LeadsOn(DesignWorld.Data world) =>
-        new NormalStageState(WorldEntry.RequireStage(world._id, 1), IsHere: false) is { IsOpen: true, IsCleared: false };
+        new NormalStageState(WorldEntry.RequireStage(world._id, 1), IsHere: false) is { IsBarred: false, IsCleared: false };
 
     private void ShowNeighbour(int step)
     {

@@ -40,6 +40,20 @@ public sealed class NormalWorldViewTests
     }
 
     [Fact]
+    public void The_arrow_to_the_next_region_is_marked_once_the_hero_is_strong_enough_for_it()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => ClearFirstStages(call, 6));
+        game.Press("Menu/World");
+        Assert.True(game.Shows("MapSelect/Right"));
+        Assert.False(game.Shows("MapSelect/Right/New"));
+
+        game.CloseAll();
+        WorldPlay.StrengthenFor(2, 1);
+        game.Press("Menu/World");
+        Assert.True(game.Shows("MapSelect/Right/New"));
+    }
+
+    [Fact]
     public void The_arrows_keep_to_their_line_and_each_line_remembers_its_stage()
     {
         using var game = new HeadlessGame();
