@@ -13,7 +13,8 @@ public sealed partial class MainScene
 
     /// <summary>Nothing unasked covers what the player has to answer, or reads, after his login or when he comes back.</summary>
     private static bool IsGreetingOpen => PopupManager.IsOpen<PopupEvent>() || PopupManager.IsOpen<PopupNameInput>()
-        || PopupManager.IsOpen<PopupMailGet>() || PopupManager.IsOpen<PopupOfflineReward>();
+        || PopupManager.IsOpen<PopupMailGet>() || PopupManager.IsOpen<PopupOfflineReward>()
+        || PopupManager.Find<PopupWorld>() is { IsReturning: true };
 
     /// <summary>Notices wait for the player to wake the game.</summary>
     private bool _hasUnseenNotices;

@@ -45,6 +45,19 @@ public sealed class RankingTests
     }
 
     [Fact]
+    public void The_banner_comes_over_the_screen_of_the_stage_that_the_player_returns_to()
+    {
+        using var game = new HeadlessGame();
+        Global.Instance._returnStageId = WorldEntry.RequireStage(TowerWorld, 1)._id;
+        (Global.Instance._changeRankingWorldId, Global.Instance._newBossRank) = (TowerWorld, 12);
+        MainScene.AddNotice(MainScene.Notice.ReturnStage);
+        MainScene.AddNotice(MainScene.Notice.RankingChange);
+        MainScene.MainNextNotice();
+        game.Until(game.IsOpen<PopupRankingNotice>, "the banner shows");
+        Assert.True(game.IsOpen<PopupWorldTowerSelect>());
+    }
+
+    [Fact]
     public void Each_world_is_asked_for_once_and_a_late_answer_stays_on_its_tab()
     {
         using var game = new HeadlessGame(prepare: Score);

@@ -18,6 +18,9 @@ public sealed class PopupWorld : PopupBase
     /// <summary>One of the ways below the tabs has a red dot.</summary>
     public static bool HasEntryNews => SideEntries.Any(IsEntryNew);
 
+    /// <summary>The screen of the stage that the player comes from is still to open.</summary>
+    public bool IsReturning { get; private set; }
+
     private TabBar Tabs => Node.Require<TabBar>("Filter");
 
     /// <summary>Opens the screen from which that stage is entered.</summary>
@@ -49,6 +52,7 @@ public sealed class PopupWorld : PopupBase
         Tabs.Init(SelectFilter, $"{TabOf(kind)}");
         UpdateEntries();
         UpdateNew();
+        IsReturning = stage is not null;
         StartRoutine(AddTheRest(stage, kind));
     }
 
@@ -168,6 +172,7 @@ public sealed class PopupWorld : PopupBase
         if (stage is not null)
         {
             yield return null;
+            IsReturning = false;
             ReturnTo(stage, kind);
         }
 
