@@ -12,7 +12,7 @@ public sealed class PopupWorld : PopupBase
     /// <summary>The kinds of world that have a button below the tabs' views.</summary>
     private static readonly WorldMapType[] SideEntries = [WorldMapType.Trial, WorldMapType.TrialTower, WorldMapType.Adventure];
 
-    private readonly OrderedDictionary<WorldMapType, WorldViewBase> _viewList = [];
+    private readonly Dictionary<WorldMapType, WorldViewBase> _viewList = [];
     private WorldMapType _curFilter = WorldMapType.Max;
 
     /// <summary>One of the ways below the tabs has a red dot.</summary>
