@@ -4,6 +4,7 @@ namespace Brimoth;
 public abstract class PopupResultBase : PopupBase
 {
     private const int AUTO_TIME = 10;
+    private const float AdPollSeconds = 0.2f;
 
     private UILabel _timeLabel = null!;
     private int _timeTextId;
@@ -12,6 +13,9 @@ public abstract class PopupResultBase : PopupBase
     protected BattleData _battleData { get; set; } = null!;
 
     protected DesignStage.Data _designStage => _battleData._designStage;
+
+    /// <summary>The player watches one. It would end with the scene, and pay nothing.</summary>
+    private static bool IsAdShown => AdsIntegration.Instance._isAds;
 
     public sealed override void PopupCloseCall()
     {
@@ -22,9 +26,10 @@ public abstract class PopupResultBase : PopupBase
         }
     }
 
+    /// <summary>Time stands still during an ad, which hides the result.</summary>
     private void NextTime()
     {
-        if (--_time < 1)
+        if (!IsAdShown && --_time < 1)
         {
             Close();
         }
@@ -45,7 +50,19 @@ public abstract class PopupResultBase : PopupBase
     }
 
     /// <summary>Plays the default clip, and then closes.</summary>
-    protected void PlayAndClose() => AnimationSequence.AddAuto(Node, _ => Close());
+    protected void PlayAndClose() => AnimationSequence.AddAuto(Node, _ => CloseAfterAd());
+
+    private void CloseAfterAd()
+    {
+        if (IsAdShown)
+        {
+            Invoke(CloseAfterAd, AdPollSeconds);
+        }
+        else
+        {
+            Close();
+        }
+    }
 
     private void UpdateTime()
     {

@@ -436,6 +436,23 @@ public sealed class BattleResultTests
         TableManager.Require<DesignItem>()._data.ForEach(item => game.Count(item._id));
     }
 
+    [Theory]
+    [InlineData(WorldBossWorld)]
+    [InlineData(DungeonWorld)]
+    public void An_ad_that_plays_when_the_fight_ends_pays_before_the_game_goes_on(int worldId)
+    {
+        using var game = Enter(worldId);
+        var battle = game.Battle!;
+        game.Open<PopupAdsBuff>(static popup => popup.Init());
+        game.Tap("Ads_2/AdsBtn");
+        battle.GameEndPrev(isWin: true);
+        game.Wait(20);
+
+        game.WatchAd();
+        Assert.Equal([2], Global.Instance._adsBuffManager.GetAdsBuffList().Keys);
+        game.Until(() => game.Battle != battle && !SceneDirector.Instance.IsChangeScene(), "the result leads on");
+    }
+
     [Fact]
     public void A_won_floor_leads_to_the_next_and_a_refused_one_does_not()
     {
