@@ -21,7 +21,7 @@ public sealed class GuideSpotlight : Component
     private const float HandInset = 14;
 
     /// <summary>A count and the red dot stand on a button's edge.</summary>
-    private static readonly string[] _marks = ["Cost", "New"];
+    private static readonly string[] Marks = ["Cost", "New"];
 
     private static readonly Vector2 ScreenLimit = new((Define.SCREEN_WIDTH / 2) - 4, Define.SCREEN_HEIGHT / 2);
 
@@ -82,21 +82,23 @@ public sealed class GuideSpotlight : Component
         {
             var half = Vector2.Min(label.TextSize, new Vector2(label.Width, label.Height)) / 2;
             var center = name.Position.AsVector2();
-            (min, max) = (Vector2.Min(min, center - half), Vector2.Max(max, center + half));
+            Include(center - half, center + half);
         }
 
-        foreach (var mark in _marks)
+        foreach (var mark in Marks)
         {
             if (target.Child(mark) is { ActiveSelf: true } node && node.Get<UIWidget>() is { LocalRect: var picture })
             {
                 var place = node.Position.AsVector2();
-                (min, max) = (Vector2.Min(min, place + new Vector2(picture.X, picture.Y)), Vector2.Max(max, place + new Vector2(picture.Right, picture.Bottom)));
+                Include(place + new Vector2(picture.X, picture.Y), place + new Vector2(picture.Right, picture.Bottom));
             }
         }
 
         var (one, other) = (ToPopup(min.X, min.Y), ToPopup(max.X, max.Y));
         var padding = target.Get<UISprite>() is not null ? new Vector2(Padding) : target.Child("Label") is null ? TabPadding : MenuPadding;
         return (Limit(Vector2.Min(one, other) - padding), Limit(Vector2.Max(one, other) + padding));
+
+        void Include(Vector2 low, Vector2 high) => (min, max) = (Vector2.Min(min, low), Vector2.Max(max, high));
 
         Vector2 ToPopup(float x, float y) => Node.Parent!.ToLocal(target.ToWorld(new Vector3(x, y, 0))).AsVector2();
 
