@@ -14,8 +14,11 @@ public abstract class PopupResultBase : PopupBase
 
     protected DesignStage.Data _designStage => _battleData._designStage;
 
-    /// <summary>The player watches one. It would end with the scene, and pay nothing.</summary>
-    private static bool IsAdShown => AdsIntegration.Instance._isAds;
+    /// <summary>
+    /// The player watches one. It would end with the scene, and pay nothing. A fight that only stands still goes on behind it: he may be
+    /// away for hours.
+    /// </summary>
+    private bool WaitsForAd => AdsIntegration.Instance._isAds && _battleData._battlePlay == BattleData.BattlePlay.End;
 
     public sealed override void PopupCloseCall()
     {
@@ -26,10 +29,10 @@ public abstract class PopupResultBase : PopupBase
         }
     }
 
-    /// <summary>Time stands still during an ad, which hides the result.</summary>
+    /// <summary>Time stands still while it waits for an ad, which hides it.</summary>
     private void NextTime()
     {
-        if (!IsAdShown && --_time < 1)
+        if (!WaitsForAd && --_time < 1)
         {
             Close();
         }
@@ -54,7 +57,7 @@ public abstract class PopupResultBase : PopupBase
 
     private void CloseAfterAd()
     {
-        if (IsAdShown)
+        if (WaitsForAd)
         {
             Invoke(CloseAfterAd, AdPollSeconds);
         }

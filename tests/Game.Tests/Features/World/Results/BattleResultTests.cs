@@ -453,6 +453,24 @@ public sealed class BattleResultTests
         game.Until(() => game.Battle != battle && !SceneDirector.Instance.IsChangeScene(), "the result leads on");
     }
 
+    /// <summary>Whoever starts one and goes away finds his gold and the reward.</summary>
+    [Fact]
+    public void The_fight_goes_on_behind_an_ad_that_nobody_ends()
+    {
+        using var game = SampleBattle.Start(FirstStage, strength: 50);
+        game.Open<PopupAdsBuff>(static popup => popup.Init());
+        game.Tap("Ads_2/AdsBtn");
+        game.Wait(200);
+        var gold = game.Count(Gold);
+        game.Wait(40);
+        Assert.True(game.Count(Gold) > gold);
+
+        game.WatchAd();
+        Assert.Equal([2], Global.Instance._adsBuffManager.GetAdsBuffList().Keys);
+        game.CloseAll();
+        game.Until(() => game.Battle?._designStage._id > FirstStage, "the road goes on");
+    }
+
     [Fact]
     public void A_won_floor_leads_to_the_next_and_a_refused_one_does_not()
     {
