@@ -205,7 +205,12 @@ internal sealed class GameWindow : Xna.Game
         Cover?.Draw(GraphicsDevice, _area);
         if (!_isCovered)
         {
-            Cover?.Fade(_seconds);
+            // A start that fails has nothing to show before its message.
+            if (_app.DrawList.QuadCount > 0)
+            {
+                Cover?.Fade(_seconds);
+            }
+
             Drawn?.Invoke(this);
         }
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Brimoth.Desktop.Tests;
 
 /// <summary>The real window, for as long as a test takes.</summary>
@@ -32,5 +34,24 @@ public sealed class GameWindowTests : IDisposable
         isTitleDue = true;
         window.RunOneFrame();
         Assert.Null(picture.Handle);
+    }
+
+    [Fact]
+    public void The_cover_stays_until_the_game_shows_something()
+    {
+        if (OperatingSystem.IsMacOS())
+        {
+            return;
+        }
+
+        using var app = new App(new AppOptions { DataFolder = _folder });
+        using var cover = new Cover(_folder);
+        using var window = new GameWindow(app, new DesktopDevice(), static () => { }) { Cover = cover };
+        var start = Stopwatch.GetTimestamp();
+        RealTime.Until(() => Stopwatch.GetElapsedTime(start).TotalSeconds > 1, window.RunOneFrame);
+        Assert.False(cover.IsGone);
+
+        app.Root.AddChild("Field").Add<UITexture>().Texture = new Texture("field", 300, 300, static () => new byte[300 * 300 * 4]);
+        RealTime.Until(() => cover.IsGone, window.RunOneFrame);
     }
 }
