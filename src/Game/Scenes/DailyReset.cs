@@ -26,7 +26,8 @@ public sealed class DailyReset
             return;
         }
 
-        if (WWWGetShopMonthly.IsReqAutoRefresh())
+        // The packages themselves may be of a time when the machine had lost its date.
+        if ((isNewDay && WWWGetShopMonthly.IsReq()) || WWWGetShopMonthly.IsReqAutoRefresh())
         {
             WebConnector.Add<WWWGetShopMonthly>().Req();
         }

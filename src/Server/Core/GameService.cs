@@ -108,6 +108,7 @@ public sealed class GameService : IDisposable
             // Reading brings records up to date, as in any call.
             return await Work(account, async call =>
             {
+                StoredTimes.SkipLostYears(account, call.Now);
                 var value = read(call);
                 await Store(call, 0, []);
                 return value;
@@ -285,7 +286,7 @@ public sealed class GameService : IDisposable
         byte[] body;
         try
         {
-            StoredTimes.SkipLostDecades(account, call.Now);
+            StoredTimes.SkipLostYears(account, call.Now);
             var answer = rule.Run(call, request);
             answer._result = WWWData.STATE.STATE_SUCCESS;
             body = Frame(answer, account, call.Now);

@@ -13,6 +13,9 @@ public sealed class ServerNotes
     public DateTime _awayFrom;
     public DateTime _awayTo;
 
+    /// <summary>The machine has lost its date, and so many days with it: all times of the account were moved back by them.</summary>
+    public int _lostDays;
+
     /// <summary>The highest mail index ever given.</summary>
     public long _lastMail;
 

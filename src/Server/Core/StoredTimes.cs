@@ -10,25 +10,31 @@ internal static partial class StoredTimes
     /// <summary>Nobody stays away for longer: the machine has lost its date, or found it again.</summary>
     public const int LongestAbsenceDays = 3660;
 
+    /// <summary>A clock that is further behind the account's beginning has lost its date. Until it is found again, no jump is longer.</summary>
+    private const int LongestErrorDays = 31;
+
     /// <summary>Ends may lie ahead, and a span that was paid as time away is paid only once.</summary>
     private static readonly HashSet<string> Kept =
         [nameof(MissionData._endDate), nameof(ShopMonthly._endTime), nameof(ServerNotes._awayFrom), nameof(ServerNotes._awayTo)];
 
     /// <summary>
-    /// Decades that nobody has lived through end no season, package or mail: the day of the last login becomes today. So a date that
-    /// is found again on the same day has cost none.
+    /// Years that nobody has lived through end no season, package or mail. While the date is lost, the last day played is today. Once it is
+    /// found again, all times go back to where they were: a machine that loses its date each night still has its days.
     /// </summary>
-    public static void SkipLostDecades(Account account, DateTime now)
+    public static void SkipLostYears(Account account, DateTime now)
     {
-        var login = account.Peek<CUser>()._lastConnectTime;
-        if (AreNear(login, now))
+        var (user, notes) = (account.Peek<CUser>(), account.Peek<ServerNotes>());
+        var (seen, lostDays) = (notes._offlineTime > user._lastConnectTime ? notes._offlineTime : user._lastConnectTime, notes._lostDays);
+        var isFound = lostDays > 0 && seen.AddDays(lostDays - 1) <= now && AreNear(seen.AddDays(lostDays), now);
+        if (!isFound && AreNear(seen, now, lostDays > 0 ? LongestErrorDays : LongestAbsenceDays)
+            && user._createTime <= now.AddDays(LongestErrorDays))
         {
             return;
         }
 
-        var span = now.Date - login.Date;
-        Change(account, record => Change(record, (_, date) => AreNear(date, login) ? date + span : date));
-        foreach (var mail in account.Mails.All.Where(mail => AreNear(mail._createTime, login)).ToList())
+        var span = isFound ? TimeSpan.FromDays(lostDays) : now.Date - seen.Date;
+        Change(account, record => Change(record, (_, date) => AreNear(date, seen) ? date + span : date));
+        foreach (var mail in account.Mails.All.Where(mail => AreNear(mail._createTime, seen)).ToList())
         {
             mail._createTime += span;
             account.Mails.Put(mail);
@@ -36,6 +42,7 @@ internal static partial class StoredTimes
 
         // It may be earlier in the day.
         PullBack(account, now);
+        account.Notes._lostDays = Math.Max(0, lostDays - span.Days);
     }
 
     /// <summary>
@@ -57,7 +64,7 @@ internal static partial class StoredTimes
     public static byte[] PullBack(byte[] record, DateTime now) =>
         Change(record, (name, date) => date > now && !Kept.Contains(name) ? now : date);
 
-    private static bool AreNear(DateTime first, DateTime second) => Math.Abs((first - second).TotalDays) <= LongestAbsenceDays;
+    private static bool AreNear(DateTime first, DateTime second, int days = LongestAbsenceDays) => Math.Abs((first - second).TotalDays) <= days;
 
     private static void Change(Account account, Func<byte[], byte[]> change)
     {

@@ -3,6 +3,8 @@ namespace Brimoth.Game.Tests;
 /// <summary>A machine whose battery is empty begins in 1970, until somebody or the network sets its clock.</summary>
 public sealed class LostDateTests
 {
+    private const int MonthOfMornings = 5001;
+
     private static readonly DateTime _today = new(2026, 6, 10, 12, 0, 0);
     private static readonly DateTime _lost = new(1970, 1, 1, 9, 0, 0);
 
@@ -12,7 +14,6 @@ public sealed class LostDateTests
     [InlineData(true)]
     public void Nothing_ends_when_the_date_is_lost_and_found_again(bool whilePlaying)
     {
-        const int monthOfMornings = 5001;
         const int townCrier = 3;
         using var game = new HeadlessGame(new HarnessOptions
         {
@@ -21,7 +22,7 @@ public sealed class LostDateTests
             Prepare = static call =>
             {
                 call.Purse.Set(FestivalLantern, 20);
-                call.Account.Get<GetShopMonthlyAck>()._list.Add(ShopBook.NewPackage(monthOfMornings, call.Now.Date));
+                call.Account.Get<GetShopMonthlyAck>()._list.Add(ShopBook.NewPackage(MonthOfMornings, call.Now.Date));
                 call.Mail(RedStone, 7, townCrier);
             },
         });
@@ -49,6 +50,49 @@ public sealed class LostDateTests
         }
 
         Assert.Equal((_today.Date, _today.Date), game.OnServer(static call => (call.User._createTime.Date, call.Account.Notes._connectMail)));
+    }
+
+    /// <summary>It starts in 1970 or in the year in which it was built, and the network brings the date while the player is there.</summary>
+    [Theory]
+    [InlineData(1970)]
+    [InlineData(2019)]
+    public void A_machine_that_loses_its_date_each_night_has_the_same_days_as_any_other(int year)
+    {
+        Assert.Equal(Play(null), Play(new DateTime(year, 1, 1, 9, 0, 0)));
+
+        static (long Lanterns, long Gems, int Mornings, int Matches, int Seasons) Play(DateTime? start)
+        {
+            using var game = new HeadlessGame(new HarnessOptions
+            {
+                Account = SampleAccount.New,
+                Start = _today,
+                Prepare = static call =>
+                {
+                    call.Purse.Set(FestivalLantern, 20);
+                    call.Account.Get<GetShopMonthlyAck>()._list.Add(ShopBook.NewPackage(MonthOfMornings, call.Now.Date));
+                    call.JoinGuild();
+                },
+            });
+
+            // Twice a day.
+            foreach (var hours in new[] { 24, 27, 48, 51 })
+            {
+                if (start is { } lost)
+                {
+                    SetClock(game, lost, whilePlaying: false);
+                }
+
+                SetClock(game, _today.AddHours(hours), whilePlaying: start is not null);
+                game.ScoreInLeague(areaId: 2, score: 23_400);
+            }
+
+            return game.OnServer(static call => (
+                call.Purse.Count(FestivalLantern),
+                call.Account.Mails.All.Where(static mail => mail._itemId == Gems).Sum(static mail => mail._count),
+                call.Account.Get<GetShopMonthlyAck>()._list.Single()._rewardByDay.Count(static isTaken => isTaken),
+                GuildBook.Of(call).Guild._league!._areaDues.Count,
+                GuildBook.Of(call).Guild._league!._rankingDues.Count));
+        }
     }
 
     /// <summary>Whoever sets the clock to and fro would else earn hours each time.</summary>

@@ -30,8 +30,8 @@ public sealed class LeagueBook
     {
         get
         {
-            var day = Today;
-            return [.. day.ScoresOf(GuildId).Concat(day.ScoresOf(day.OpponentOf(GuildId))).Where(score => score._updateTime <= _call.Now)];
+            var (day, now) = (Today, State._day.ToDateTime(TimeOnly.FromDateTime(_call.Now)));
+            return [.. day.ScoresOf(GuildId).Concat(day.ScoresOf(day.OpponentOf(GuildId))).Where(score => score._updateTime <= now)];
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class LeagueReferee(Call call, GuildBook book, GuildState guild)
     /// </summary>
     public LeagueState CatchUp()
     {
-        var today = DateOnly.FromDateTime(call.Now);
+        var today = DateOnly.FromDateTime(call.Now).AddDays(call.Account.Peek<ServerNotes>()._lostDays);
         var state = guild._league ?? Enter(today);
         if (state._day > today.AddDays(1) || state._day.AddDays(StoredTimes.LongestAbsenceDays) < today)
         {
