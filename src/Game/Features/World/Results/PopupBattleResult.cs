@@ -18,7 +18,7 @@ public sealed class PopupBattleResult : PopupOutcomeBase
         var spoils = wwwData.IsApplied ? BattleSpoils.Book(wwwData) : BattleSpoils.Empty(isWin: false);
         Present(battleData, OutcomeOf(wwwData, spoils.IsWin));
         ShowSpoils(spoils, ShowScore(wwwData, best));
-        Invoke(() => AutoNextStage(), AutoNextDelay);
+        Invoke(() => AfterAd(() => AutoNextStage()), AutoNextDelay);
     }
 
     /// <summary>For waves, each of which has been reported and paid already.</summary>

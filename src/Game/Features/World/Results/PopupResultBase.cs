@@ -53,17 +53,18 @@ public abstract class PopupResultBase : PopupBase
     }
 
     /// <summary>Plays the default clip, and then closes.</summary>
-    protected void PlayAndClose() => AnimationSequence.AddAuto(Node, _ => CloseAfterAd());
+    protected void PlayAndClose() => AnimationSequence.AddAuto(Node, _ => AfterAd(Close));
 
-    private void CloseAfterAd()
+    /// <summary>Acts at once, or as soon as the ad that plays is over.</summary>
+    protected void AfterAd(Action act)
     {
         if (WaitsForAd)
         {
-            Invoke(CloseAfterAd, AdPollSeconds);
+            Invoke(() => AfterAd(act), AdPollSeconds);
         }
         else
         {
-            Close();
+            act();
         }
     }
 

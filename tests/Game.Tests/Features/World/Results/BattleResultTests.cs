@@ -439,10 +439,13 @@ public sealed class BattleResultTests
     [Theory]
     [InlineData(WorldBossWorld)]
     [InlineData(DungeonWorld)]
+    [InlineData(TowerWorld)]
     public void An_ad_that_plays_when_the_fight_ends_pays_before_the_game_goes_on(int worldId)
     {
         using var game = Enter(worldId);
         var battle = game.Battle!;
+        WorldPlay.StrengthenFor(worldId, 1);
+        StageManager.Instance.SetAutoNextStage(battle._designWorld, isArmed: true, isChecked: true);
         game.Open<PopupAdsBuff>(static popup => popup.Init());
         game.Tap("Ads_2/AdsBtn");
         battle.GameEndPrev(isWin: true);
