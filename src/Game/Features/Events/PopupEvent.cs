@@ -137,6 +137,9 @@ public sealed class PopupEvent : PopupBase
         }
     }
 
+    /// <summary>The tab of that entry is chosen.</summary>
+    public bool IsChosen(EventTab.Type type, int id) => _selectTab is { Entry: var entry } && (entry.Type, entry.Id) == (type, id);
+
     public void CardOpen(int slot) => (_page as EventCardPage)?.CardOpen(slot);
 
     public void FestivalBoardReward(List<int> rewardedDesignIds) => (_page as EventViewFestivalBoard)?.FestivalBoardReward(rewardedDesignIds);

@@ -81,6 +81,28 @@ public sealed class TableEventWalkTests
         Assert.True(game.Shows("Card1/Off"));
     }
 
+    /// <summary>Another answer has ended the wait that keeps the player from leaving.</summary>
+    [Theory]
+    [InlineData(OpenCards, "Card15/Off", PickCards)]
+    [InlineData(PickCards, "CardPosition/2/On/GetBtn", OpenCards)]
+    public void A_card_whose_answer_comes_late_is_turned_on_no_other_table(string table, string card, string other)
+    {
+        using var game = new HeadlessGame();
+        Open(game, OpenCards);
+        game.Press(PickCards, "Start", table);
+        game.Network.Delay<WWWGetLastStorage>(seconds: 0.5f);
+        game.Network.Delay<WWWEventOpenRandomCard>(seconds: 2);
+        WebConnector.Add<WWWGetLastStorage>().Req();
+        game.Tap(card);
+        game.Wait(1);
+
+        game.Press(other);
+
+        Assert.False(game.Shows("Card2/On") || game.Shows("On/Complete"));
+        game.Press(table);
+        Assert.True(game.Shows("Card15/On") || game.Shows("CardPosition/2/On/Complete"));
+    }
+
     [Fact]
     public void Once_all_rare_cards_are_taken_they_come_again()
     {

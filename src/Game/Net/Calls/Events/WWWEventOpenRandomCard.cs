@@ -8,7 +8,11 @@ public sealed class WWWEventOpenRandomCard : WWWTableEvent<EventOpenRandomCardRe
         Gain(ack);
         if (req is { _slot: > 0 })
         {
-            PopupManager.Find<PopupEvent>()?.CardOpen(req._slot);
+            // The player may have turned to the other card event meanwhile, which has cards of its own.
+            if (PopupManager.Find<PopupEvent>() is { } hub && hub.IsChosen(EventTab.Type.CardOpen, req._id))
+            {
+                hub.CardOpen(req._slot);
+            }
         }
         else if (req is not null)
         {
