@@ -17,9 +17,10 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
 
     private static StageManager Stages => StageManager.Instance;
 
+    public bool IsPlayerAway => _untouchedTime >= UntouchedSeconds || SleepMode.IsAsleep;
+
     /// <summary>He is in a screen, and has not gone away from it. An ad waits for him, and would end unpaid with the stage.</summary>
-    public bool IsPlayerBusy =>
-        AdsIntegration.Instance._isAds || (_untouchedTime < UntouchedSeconds && !SleepMode.IsAsleep && IsScreenOpen);
+    public bool IsPlayerBusy => AdsIntegration.Instance._isAds || (!IsPlayerAway && IsScreenOpen);
 
     /// <summary>Also the menu list, which leads to one: what comes up over it would take the press.</summary>
     public static bool IsScreenOpen =>

@@ -15,10 +15,11 @@ public abstract class PopupResultBase : PopupBase
     protected DesignStage.Data _designStage => _battleData._designStage;
 
     /// <summary>
-    /// The player watches one. It would end with the scene, and pay nothing. A fight that only stands still goes on behind it: he may be
-    /// away for hours.
+    /// The player watches one. It would end with the scene, and pay nothing. A fight that only stands still goes on behind it, and whoever
+    /// has gone away from it earns more where he came from.
     /// </summary>
-    private bool WaitsForAd => AdsIntegration.Instance._isAds && _battleData._battlePlay == BattleData.BattlePlay.End;
+    private bool WaitsForAd => AdsIntegration.Instance._isAds && _battleData._battlePlay == BattleData.BattlePlay.End
+        && !AutoStageMove.Instance.IsPlayerAway;
 
     public sealed override void PopupCloseCall()
     {

@@ -456,6 +456,17 @@ public sealed class BattleResultTests
         game.Until(() => game.Battle != battle && !SceneDirector.Instance.IsChangeScene(), "the result leads on");
     }
 
+    [Fact]
+    public void Whoever_goes_away_from_an_ad_in_a_special_fight_earns_on_at_home()
+    {
+        using var game = Enter(TowerWorld);
+        game.Open<PopupAdsBuff>(static popup => popup.Init());
+        game.Tap("Ads_2/AdsBtn");
+        game.Battle!.GameEndPrev(isWin: false);
+        game.Until(static () => StageManager.Instance._playStageId == FirstStage && !SceneDirector.Instance.IsChangeScene(), "home", 240);
+        Assert.False(AdsIntegration.Instance._isAds);
+    }
+
     /// <summary>Whoever starts one and goes away finds his gold and the reward.</summary>
     [Fact]
     public void The_fight_goes_on_behind_an_ad_that_nobody_ends()
