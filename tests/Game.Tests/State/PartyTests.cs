@@ -32,6 +32,37 @@ public sealed class PartyTests
         Assert.Equal(Bramble, game.Battle!.User!._character._designId);
     }
 
+    /// <summary>The outfit shows Fern, whoever wears it.</summary>
+    [Fact]
+    public void Two_heroes_who_look_the_same_strike_each_in_his_own_way()
+    {
+        const int leaves = 2;
+        using var game = SampleBattle.Start(FirstStage, prepare: static call =>
+        {
+            OwnAll(call);
+            call.Account.Get<GetLegendAck>()._legendList.Add(new() { _legendId = leaves, _level = 1 });
+        });
+        game.Fights = false;
+
+        game.Succeed(WebConnector.Add<WWWEquipLegend>(), req => req._legendEquipId = leaves);
+        AssertOwnAttack(Wick);
+        PartyManager.Instance.ChooseHero(Hero(Fern));
+        game.Settle();
+        AssertOwnAttack(Fern);
+
+        PartyManager.Instance.ChooseHero(Hero(Wick));
+        game.Settle();
+        game.Succeed(WebConnector.Add<WWWEquipLegend>(), req => req._legendEquipId = leaves);
+        AssertOwnAttack(Wick);
+
+        void AssertOwnAttack(int hero)
+        {
+            var unit = game.Battle!.User!;
+            var attack = Assert.Single(unit._skillCondition.FindUseSkill(DesignSkill.Data.ActiveTiming.Normal));
+            Assert.Equal((hero, Hero(hero).GetSkill(0)), (unit._character._designId, attack._designSkill));
+        }
+    }
+
     [Fact]
     public void A_fight_in_a_tower_ends_with_the_hero_who_began_it()
     {

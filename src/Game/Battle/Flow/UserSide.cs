@@ -69,14 +69,14 @@ public sealed class UserSide(BattleData battle)
             return;
         }
 
-        if (Hero._designCharacter._id == LookId(character._designId, character._legendId))
+        if (Hero._character._designId == character._designId && Hero._designCharacter._id == LookId(character._designId, character._legendId))
         {
             Hero.SetCharacter(character);
             Hero.UpdateHP();
         }
         else
         {
-            // A unit keeps the figure that it was made with.
+            // A unit keeps the figure and the attacks that it was made with.
             UserSummon(isContinueHPMP: true);
         }
     }

@@ -19,6 +19,9 @@ public sealed partial class SkillCondition : Component
     private readonly List<SkillConditionData> _useList = [];
     private BattleObjectHero _hero = null!;
 
+    /// <summary>Whose skills the records are.</summary>
+    private int _characterId;
+
     /// <summary>Seconds since a skill without cool time fired; all such skills share it.</summary>
     private float _attackSpeedTime;
 
@@ -170,7 +173,13 @@ public sealed partial class SkillCondition : Component
         _continuousAttackTimer = TableManager.Require<DesignGameConfig>()._continuousAttackTimer;
         _target = null;
 
-        // A pooled unit comes back as the same character, and then waits for all its cool times.
+        // A pooled unit that comes back as the same character waits for all its cool times. In an outfit it may be another hero.
+        if (_characterId != hero._character._designId)
+        {
+            _characterId = hero._character._designId;
+            _skillConditionData.Clear();
+        }
+
         _skillConditionData.ForEach(static record => record.Clear());
         if (_skillConditionData.Count == 0)
         {
