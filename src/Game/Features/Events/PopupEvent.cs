@@ -37,7 +37,12 @@ public sealed class PopupEvent : PopupBase
             MsgBox.Notice(Texts.EventOver);
         }
 
-        PopupManager.Find<PopupEvent>()?.InvokeEndEvent();
+        if (PopupManager.Find<PopupEvent>() is { } hub)
+        {
+            // Its tab may still be there: the hub would ask for the same page without end.
+            hub._selectTab = null;
+            hub.InvokeEndEvent();
+        }
     }
 
     /// <param name="shown">The entry of the tab to open. Without it the chosen tab stays, at first the first one.</param>

@@ -189,6 +189,24 @@ public sealed class TableEventWalkTests
     }
 
     [Fact]
+    public void A_board_that_the_server_has_closed_is_not_asked_for_without_end()
+    {
+        const int tries = 5;
+        using var game = new HeadlessGame();
+        Global.Instance._eventFestivalBoardManager.Init();
+        for (var i = 0; i < tries; i++)
+        {
+            game.Network.Refuse<WWWEventGetFestivalBoard>(WWWData.STATE.STATE_NOT_SYNC);
+        }
+
+        game.Press("EventBtn/Grid/Event", Festival);
+        Assert.Equal(Texts.Get(Texts.EventOver), game.Box);
+        game.Back();
+        game.Wait(2);
+        Assert.Equal((null, true), (game.Box, game.Shows($"{Login}/On")));
+    }
+
+    [Fact]
     public void A_full_board_starts_again()
     {
         using var game = new HeadlessGame(prepare: ClaimBoard);
