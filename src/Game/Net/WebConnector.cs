@@ -430,6 +430,9 @@ public sealed class WebConnector : KeptService<WebConnector>
     private static void End(string reason)
     {
         Stop();
+
+        // It may wait for an answer that no longer comes, and would lie above the box that says so.
+        PopupLock.Close();
         SceneDirector.GetCurScene()?.ConnectionLost();
         Log.Warning($"{Util.gettimestamp()} {reason}");
     }

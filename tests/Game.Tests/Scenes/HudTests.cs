@@ -201,6 +201,20 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void Who_leaves_a_fight_while_the_server_is_silent_gets_on_from_the_box_that_says_so()
+    {
+        using var game = new HeadlessGame { AllowsErrors = true };
+        game.EnterStage(TableManager.Require<DesignStage>().GetStage(BossWorld, 1)!._id);
+        game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+        game.Press("BattleExitBtn");
+        game.Network.LoseRequest<WWWFinishBossBattle>(tries: 3);
+        game.Press("Yes");
+        game.Press("Msg_MsgBox_One/Close");
+        game.WaitForMain();
+        Assert.Equal(FirstStage, game.Battle!._designStage._id);
+    }
+
+    [Fact]
     public void Skills_fire_by_a_press_or_by_themselves_and_the_record_sums_their_damage()
     {
         using var game = new HeadlessGame();
