@@ -112,8 +112,10 @@ public sealed class PatternScreenTests
         using var game = Open("Merge", "Auto", Card + 1);
         game.Network.Delay<WWWMergePattern>(seconds: 2);
         game.Tap("MergeBtn");
-        game.Open<PopupEquipment_PatternDetailInfo>(detail => detail.InitPopup(game.Popup<PopupEquipment>().GetPatternView(), idx: 3));
+        PopupManager.Open<PopupEquipment_PatternDetailInfo>().InitPopup(game.Popup<PopupEquipment>().GetPatternView(), idx: 3);
 
+        // It waits for the merge, which leaves nothing to level.
+        game.Tap("LvUpBtn");
         game.Popup<PopupEquipment_PatternMergeResult>();
         game.Wait(1);
 

@@ -55,7 +55,14 @@ public sealed class PopupEquipment_PatternDetailInfo : PopupBase
 
     public void MergeLockAck() => UpdateView();
 
-    private void LevelUp(UIButton button) => WebConnector.Add<WWWLevelUpPattern>().Send(req => req._data = Pattern, button);
+    /// <summary>A tap that has waited for a merge may find the pattern used up.</summary>
+    private void LevelUp(UIButton button)
+    {
+        if (PatternManager.Instance.GetData(_idx) is { } pattern)
+        {
+            WebConnector.Add<WWWLevelUpPattern>().Send(req => req._data = pattern, button);
+        }
+    }
 
     private void UpdateViewWith(string effect)
     {
