@@ -228,6 +228,9 @@ public sealed class PatchManager : SceneService<PatchManager>
             }
         });
         yield return download;
+
+        // What came last is counted at the start of a frame; a new try would else fetch it again, and leave others out.
+        yield return null;
         _current = null;
         if (!download.IsCompletedSuccessfully)
         {
