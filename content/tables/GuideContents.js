@@ -21,10 +21,11 @@ detour(10, 17, 'Visit the guild\'s zodiac', gems, ...guild('ZodiacBtn'));
 detour(9, 20, 'Fight in the guild league', gems, ...guild('GuildBattleBtn'), 'Prefab_Popup_GuildBattleField/AniRoot/BossPosition/1',
   'Prefab_Popup_GuildBattleStart/StartButton/On', startFight);
 
-// Ten keepsakes of Fern are a second hero for sure, and with her comes the first choice. She stands next to whoever fights.
+// Ten keepsakes of Fern are a second hero for sure, and with her comes the first choice. She stands next to whoever fights. Who has met
+// somebody else before may not have called her: only who is there has a level.
 const toHeroes = through('Character', 'SubFunction/Banner/Heroes');
-const toFern = [...toHeroes, 'Prefab_Popup_Heroes/Roster/Character/ScrollView/Grid/2'];
+const toHero = card => [...toHeroes, `Prefab_Popup_Heroes/Roster/Character/ScrollView/Grid/${card}`];
 const explained = (tip, [first, ...rest], ...more) => [`${first}#${tip}`, ...rest, ...more];
 detour(12, 3, 'Look at your heroes', [keepsake(2), 10], ...explained(823070, toHeroes));
-detour(13, 3, 'Call Fern', gems, ...explained(823071, toFern, 'Prefab_Popup_Heroes/Choice/Meet'));
-detour(14, 3, 'Fight with another hero', gems, ...explained(823072, toFern, 'Prefab_Popup_Heroes/Choice/Fight'));
+detour(13, 3, 'Call Fern', gems, ...explained(823071, toHero(2), 'Prefab_Popup_Heroes/Choice/Meet'));
+detour(14, 3, 'Fight with another hero', gems, ...explained(823072, toHero('[Lv]'), 'Prefab_Popup_Heroes/Choice/Fight'));

@@ -812,6 +812,32 @@ public sealed class GuidePointerTests
         Assert.NotEqual("Fight with another hero", GuideGoal.Current!.Text);
     }
 
+    /// <summary>Fern's keepsakes are there, but nobody has asked for her.</summary>
+    [Fact]
+    public void Whoever_has_met_another_hero_than_the_guide_expects_is_led_to_him()
+    {
+        const int Moth = 5;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>().GetNext(ClearGoal(3)._id)!._id;
+            call.Purse.Set(HeroRules.KeepsakeOf(Moth), 10);
+        });
+        HeroGrowth.Summon(Moth);
+        game.Settle();
+        game.CloseAll();
+        PopupHeroes.Visit(Moth);
+        game.Settle();
+        game.CloseAll();
+        game.Press(Bar);
+        game.CloseAll();
+        Assert.Equal("Fight with another hero", game.Text($"{Bar}/Label_MissionName"));
+
+        game.Press(Bar);
+        FollowPointer(game);
+
+        Assert.Equal(Moth, PartyManager.Instance.GetCurrentPartyBattleCharacter()!._designId);
+    }
+
     [Fact]
     public void The_second_guide_mission_is_met_by_a_press_on_the_skill_and_then_shows_auto()
     {
