@@ -11,8 +11,11 @@ public sealed partial class MainScene
     /// <summary>After a login nothing covers his entrance. Later the player has asked for the screen that opens.</summary>
     private bool IsBossComing => IsFirstScene && _battle is { IsBossDue: true };
 
-    /// <summary>Nothing unasked covers what the player has to answer, or reads, after his login or when he comes back.</summary>
-    private static bool IsGreetingOpen => PopupManager.IsOpen<PopupEvent>() || PopupManager.IsOpen<PopupNameInput>()
+    /// <summary>
+    /// Nothing unasked covers what the player has to answer, or reads, after his login or when he comes back. A story would hide it.
+    /// </summary>
+    private static bool IsGreetingOpen => ScenarioManager.IsPlaying
+        || PopupManager.IsOpen<PopupEvent>() || PopupManager.IsOpen<PopupNameInput>()
         || PopupManager.IsOpen<PopupMailGet>() || PopupManager.IsOpen<PopupOfflineReward>()
         || PopupManager.Find<PopupWorld>() is { IsReturning: true };
 

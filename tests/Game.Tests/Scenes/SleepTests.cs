@@ -109,4 +109,29 @@ public sealed class SleepTests
         ShopDriver.Buy(game, "BuyInfo/Buy");
         Assert.Equal(tickets + 10, game.Count(WeaponTicket));
     }
+
+    /// <summary>The hero may have beaten a region in the night. The offers pass by themselves, and would do so behind the story.</summary>
+    [Fact]
+    public void A_story_that_was_missed_is_told_before_the_offers()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call => call.ClearStages(1));
+        var (type, saves) = ((int)ClientSave.eType.ClearWorldScenario + 1, Global.Instance._gameData);
+        SleepMode.Instance.SetSleepMode(true);
+        game.Change(call => call.Account.Get<ClientSaveGetAck>()._clientSaves.RemoveAll(save => save._type == type));
+        game.Succeed(WebConnector.Add<WWWClientSaveGet>());
+        Assert.False(saves.IsClientSave(type));
+        Global.Instance._instantShopInventory.Add([.. InstantShop.CreateInstantShop_FirstClear(1, 4)]);
+        MainScene.AddNotice(MainScene.Notice.ShopNowOnly);
+        MainScene.MainNextNotice();
+        game.Fights = true;
+        game.Wait(1);
+
+        SleepMode.Instance.SetSleepMode(false);
+        game.Until(() => ScenarioManager.IsPlaying, "the story begins");
+        game.Wait(3);
+        Assert.False(game.IsOpen<PopupFxShopNowOnly>());
+
+        game.Press("Skip");
+        game.Popup<PopupFxShopNowOnly>();
+    }
 }

@@ -79,6 +79,25 @@ public sealed class TimeAwayTests : IDisposable
         game.Popup<PopupOfflineReward>();
     }
 
+    /// <summary>Whoever left during a story hears it first.</summary>
+    [Fact]
+    public void The_reward_comes_after_a_story_that_would_hide_it()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, KeepsNotices = true });
+        game.Change(static call =>
+        {
+            call.ClearStages(1);
+            call.Account.Get<ClientSaveGetAck>()._clientSaves.RemoveAll(static save => save._type == (int)ClientSave.eType.ClearWorldScenario + 1);
+        });
+        game.LogInAgain(TimeSpan.FromHours(2));
+        game.Until(() => ScenarioManager.IsPlaying, "the story begins");
+        game.Wait(3);
+        Assert.False(game.IsOpen<PopupOfflineReward>());
+
+        game.Press("Skip");
+        game.Popup<PopupOfflineReward>();
+    }
+
     [Fact]
     public void Whoever_comes_back_to_an_open_question_answers_it_first()
     {
