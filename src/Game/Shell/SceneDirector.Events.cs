@@ -22,7 +22,7 @@ public sealed partial class SceneDirector
 
     /// <summary>
     /// Tried in turn: ad break, box, a cover that takes all presses, tutorial, popup, menu list, scene. If none takes the key, it
-    /// offers to quit.
+    /// offers to quit. A story hides popups and menu, so they don't get the key.
     /// </summary>
     private void Back()
     {
@@ -32,8 +32,8 @@ public sealed partial class SceneDirector
             || PopupManager.IsOpen<PopupLock>()
             || PopupManager.IsOpen<PopupWait>()
             || Tutorial.CloseTutorial()
-            || PopupManager.Instance.CloseTopPopup()
-            || scene?._attachTopUI?.CheckEscapeMenu() == true
+            || (!ScenarioManager.IsPlaying
+                && (PopupManager.Instance.CloseTopPopup() || scene?._attachTopUI?.CheckEscapeMenu() == true))
             || scene?.AndroidBackButton() == false)
         {
             return;

@@ -95,6 +95,17 @@ public sealed class StoryTests : IDisposable
         Assert.Null(game.App.Find(story));
     }
 
+    [Fact]
+    public void The_back_key_leaves_a_screen_open_that_a_story_hides()
+    {
+        using var game = new HeadlessGame();
+        game.Press("Menu/Shop");
+        game.Battle!.ScenarioActive(false);
+        ScenarioManager.Instance!.StartScenario(ResManager.GetObject("Scenario/", "Scenario_KingBark"), changeWeapon: false, scenarioEnd: null);
+        game.Back();
+        Assert.Equal((true, null), (game.IsOpen<PopupShop>(), game.Box));
+    }
+
     /// <summary>Behind the last stage there is none that would begin with the story.</summary>
     [Theory]
     [InlineData(false)]
