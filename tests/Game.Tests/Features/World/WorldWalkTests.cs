@@ -44,6 +44,21 @@ public sealed class WorldWalkTests
     }
 
     [Fact]
+    public void A_tower_that_has_closed_while_the_presets_were_chosen_begins_no_fight()
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Start = new(2026, 6, 10, 23, 59, 0) });
+        Visit(game, FrostSpireWorld);
+        game.Press("StartBtn/On");
+        game.Now += TimeSpan.FromHours(1);
+
+        game.Press("BattleStart");
+
+        Assert.Contains(Texts.Get(Texts.Closed), game.Toasts);
+        Assert.Equal((false, true), (game.IsOpen<PopupStageInfo_SkillSelect>(), game.IsOpen<PopupWorldTowerSelect>()));
+        Assert.True(game.Battle!._designWorld.IsNormalWorld());
+    }
+
+    [Fact]
     public void After_a_win_the_boss_screen_reopens_on_the_next_stage()
     {
         using var game = WorldPlay.Start();

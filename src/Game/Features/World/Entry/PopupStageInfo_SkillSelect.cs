@@ -148,6 +148,14 @@ public sealed class PopupStageInfo_SkillSelect : PopupBase
             return;
         }
 
+        if (!World.IsActiveTime(Util.GetCurrentTime(), out _, out _, out _))
+        {
+            // It has closed while the presets were chosen, and a win would not count.
+            InstanceMsg.AddMsg(Texts.Closed);
+            Close();
+            return;
+        }
+
         if (World._worldMapType != DesignWorld.Data.WorldMapType.WorldBoss)
         {
             GlobalMenu.LeaveFightFor(Enter);
