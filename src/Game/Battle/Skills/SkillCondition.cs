@@ -29,6 +29,9 @@ public sealed partial class SkillCondition : Component
     private float _petAttackSpeed;
     private BattleObjectBase? _target;
 
+    /// <summary>The unit's own skills and the passives, in the order in which they are asked.</summary>
+    internal IReadOnlyList<SkillConditionData> Skills => _sumConditionData;
+
     /// <summary>The skills that have fired since the unit appeared.</summary>
     internal IEnumerable<DesignSkill.Data> UsedSkills =>
         _sumConditionData.Where(static record => record._activeCount > 0).Select(static record => record._designSkill);

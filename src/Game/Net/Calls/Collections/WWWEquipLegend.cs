@@ -17,6 +17,7 @@ public sealed class WWWEquipLegend : WWWData<EquipLegendReq, EquipLegendAck>
             case DesignLegend.Data.Category.WeaponCore:
                 LegendManager.Instance.UpdateContentsFunction();
                 UpdateInventory();
+                MainScene.CurrentBattle?.RefreshSkills();
                 break;
             case DesignLegend.Data.Category.Weapon:
                 MainScene.CurrentBattle?.RefreshUserEquip();
