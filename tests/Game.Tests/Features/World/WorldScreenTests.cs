@@ -85,6 +85,37 @@ public sealed class WorldScreenTests
         Assert.False(game.IsOpen<PopupWorldSweep>());
     }
 
+    /// <summary>Both go out with the same call, and neither is a second press of the other.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_sweep_and_a_win_on_the_road_at_the_same_moment_both_count(bool isWonFirst)
+    {
+        const int stage = 61;
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            call.OpenWayTo(stage);
+            SpendAll(call, TowerWorld, cleared: 1);
+        });
+        game.EnterStage(stage);
+        game.Until(() => game.Battle!.IsPlaying, "the fight begins");
+        Visit(game, TowerWorld);
+        game.Press("SweepBtn");
+        game.Tap("Btn/Ads");
+        game.Wait(AdBreak.Seconds + 1);
+
+        var acts = new Action[] { () => game.Tap("Continue"), () => game.Battle!.GameEndPrev(isWin: true) };
+        foreach (var act in isWonFirst ? acts.Reverse() : acts)
+        {
+            act();
+        }
+
+        game.Settle();
+        Assert.True(game.IsOpen<PopupMailGetAll>());
+        game.Until(() => game.Battle is { IsPlaying: true }, "the fight goes on");
+        Assert.True(game.OnServer(static call => call.Stages.IsClearStage(stage)));
+    }
+
     [Fact]
     public void Without_tickets_an_ad_sweeps_once_a_day()
     {

@@ -5,6 +5,9 @@ public sealed class WWWBattleStage : WWWData<BattleStageReq, BattleStageAck>
     /// <summary>Only normal worlds are free to enter.</summary>
     public override bool MaySpend => TableManager.Get<DesignWorld>()?.GetData(GetReq()._worldId)?.IsNormalWorld() != true;
 
+    /// <summary>Only a sweep is pressed. The end of a fight may come at the same moment, and without its answer the fight stands still.</summary>
+    public override bool IsGuarded => GetReq()._sweepCount > 0;
+
     public override bool isIndicator() => false;
 
     public override bool Req()
