@@ -173,15 +173,29 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
     /// <param name="isPopup">Shows the player what he has gained.</param>
     public void ApplyBattleStat(bool isPopup)
     {
+        var gain = TakeBattleStatGain();
+        if (isPopup)
+        {
+            TellBattleStatGain(gain);
+        }
+    }
+
+    /// <summary>For whoever tells it later, by <see cref="TellBattleStatGain"/>.</summary>
+    public BigInteger TakeBattleStatGain()
+    {
         UpdateTopUI();
         var gain = BattleStat() - _beforeBattleStat;
         _beforeBattleStat += gain;
-        if (isPopup && gain > 0)
+        MissionProgressManager.Instance._isForce |= gain != 0;
+        return gain;
+    }
+
+    public static void TellBattleStatGain(BigInteger gain)
+    {
+        if (gain > 0)
         {
             PopupManager.Open<PopupBattleStatNotice>().InitPopup(gain);
         }
-
-        MissionProgressManager.Instance._isForce |= gain != 0;
     }
 
     /// <summary>Makes a change that is no growth of the player's own: what a screen tells of his growth doesn't count it.</summary>

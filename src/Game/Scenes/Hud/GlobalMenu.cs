@@ -114,14 +114,12 @@ public sealed partial class GlobalMenu : Component
     {
         var leavesScreen = PopupManager.Instance.IsAnyScreenOpen();
         PopupManager.Instance.CloseAllPopup();
-        if (leavesScreen)
-        {
-            // The screen that closes would tell its gain only after the next one has begun to count.
-            Global.Instance.ApplyBattleStat(isPopup: true);
-        }
 
+        // The screen that closes would tell its gain only after the next one has begun to count. Told before that opens, it would lie below.
+        var gain = leavesScreen ? Global.Instance.TakeBattleStatGain() : 0;
         Global.Instance.SaveBeforeBattleStat();
         open();
+        Global.TellBattleStatGain(gain);
         Instance?.UpdateMenuSelect();
     }
 

@@ -51,6 +51,9 @@ public sealed class UpgradeTabTests
 
         ItemSources.Find(soulStone).Find(static source => source.Visit is not null).Visit!();
         game.Popup<PopupCollection>();
+        game.Wait(0.7f);
+        Assert.True(game.Driver.CanPress(game.Find("BattleStatNotice/AniRoot/Close")));
+        Assert.All(game.Find("Collection/Filter").AllBelow<UIButton>(activeOnly: true), tab => Assert.True(game.Driver.CanPress(tab.Node)));
         game.Wait(3);
         Assert.Single(notices);
 
