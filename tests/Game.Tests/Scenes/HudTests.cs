@@ -215,6 +215,22 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void The_back_key_asks_nothing_over_the_box_of_a_lost_connection()
+    {
+        using var game = SampleBattle.Start(TowerStage);
+        game.AllowsErrors = true;
+        game.Network.LoseRequest<WWWGetStorage>(tries: 3);
+        WebConnector.Add<WWWGetStorage>().Req();
+        game.Until(() => game.Box is not null, "the connection is lost");
+        var lost = game.Box;
+        game.Back();
+        Assert.Equal(lost, game.Box);
+
+        game.Press("Msg_MsgBox_One/Close");
+        game.WaitForMain();
+    }
+
+    [Fact]
     public void Skills_fire_by_a_press_or_by_themselves_and_the_record_sums_their_damage()
     {
         using var game = new HeadlessGame();

@@ -42,7 +42,9 @@ public sealed partial class GlobalMenu
     private static void AskBattleExit(Action? go)
     {
         // Not before the fight has begun: "No" would start it during a story, and a banner's end would start it behind the question.
-        if (MainScene.CurrentBattle is { HasBegun: true, IsOver: false, _battlePlay: not BattleData.BattlePlay.End } battle)
+        // Nor once the connection is lost: no answer would end the leaving, whose lock lies above the box that says so.
+        if (WebConnector.IsActive()
+            && MainScene.CurrentBattle is { HasBegun: true, IsOver: false, _battlePlay: not BattleData.BattlePlay.End } battle)
         {
             battle.GamePause(true);
             var question = battle.Rules.CountsDamage ? LoseDamageQuestionText : LeaveQuestionText;
