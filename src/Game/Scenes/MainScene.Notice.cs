@@ -12,9 +12,10 @@ public sealed partial class MainScene
     private bool IsBossComing => IsFirstScene && _battle is { IsBossDue: true };
 
     /// <summary>
-    /// Nothing unasked covers what the player has to answer, or reads, after his login or when he comes back. A story would hide it.
+    /// Nothing unasked covers what the player has to answer, or reads, after his login or when he comes back. A story would hide it, and the
+    /// guide's pointer would lie above it.
     /// </summary>
-    private static bool IsGreetingOpen => ScenarioManager.IsPlaying
+    private static bool IsGreetingOpen => ScenarioManager.IsPlaying || PopupManager.IsOpen<PopupGuideTutorial>()
         || PopupManager.IsOpen<PopupEvent>() || PopupManager.IsOpen<PopupNameInput>()
         || PopupManager.IsOpen<PopupMailGet>() || PopupManager.IsOpen<PopupOfflineReward>()
         || PopupManager.Find<PopupWorld>() is { IsReturning: true };

@@ -110,6 +110,23 @@ public sealed class TimeAwayTests : IDisposable
         _game.Popup<PopupOfflineReward>();
     }
 
+    /// <summary>It would lie below the shade, and a press on the pointer would go to a button behind it.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_the_guides_pointer_follows_it_first()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call => call.ClearStages(1, upTo: 1));
+        game.Press("GuideMission/MissionDetail");
+        Assert.True(game.IsOpen<PopupGuideTutorial>());
+        game.App.Pause();
+        game.Now += TimeSpan.FromHours(2);
+        game.App.Resume();
+        game.Wait(3);
+        Assert.False(game.IsOpen<PopupOfflineReward>());
+
+        game.Back();
+        game.Popup<PopupOfflineReward>();
+    }
+
     [Fact]
     public void Whoever_goes_away_again_before_he_has_read_of_the_first_time_reads_of_both()
     {
