@@ -8,6 +8,21 @@ public sealed class HudTests
     private const int NoAdRewardText = 46009;
 
     [Fact]
+    public void A_level_that_asks_for_a_name_is_celebrated_first()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.SetLevel(NameRules.RequiredFromLevel - 1);
+            call.GainExp((long)Call.Table<DesignTeamLevel>().Require(NameRules.RequiredFromLevel - 1)._teamExp);
+        });
+        game.Tap("LV/LevelUp");
+        game.Popup<PopupLevelUp>();
+        game.Wait(2);
+        Assert.Equal((true, false), (game.IsOpen<PopupLevelUp>(), game.IsOpen<PopupNameInput>()));
+        game.Popup<PopupNameInput>();
+    }
+
+    [Fact]
     public void A_screen_of_the_menu_bar_leaves_the_bar_in_reach_and_closes_by_its_own_button_or_the_back_key()
     {
         using var game = new HeadlessGame();

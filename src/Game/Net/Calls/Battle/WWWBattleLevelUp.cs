@@ -27,7 +27,8 @@ public sealed class WWWBattleLevelUp : WWWData<BattleLevelUpReq, BattleLevelUpAc
         MissionProgressManager.Instance.AddFixMissionProgress(DesignCriteria.Data.TYPE.Lv, level);
         if (level >= NameRules.RequiredFromLevel && !global._gameData.IsClientSave(ClientSave.eType.ChangeName))
         {
-            PopupManager.Instance.Show<PopupNameInput>(PopupManager.PopupAnimation.Open)?.InitPopup(isClose: false);
+            MainScene.AddNotice(MainScene.Notice.ChangeName);
+            MainScene.MainNextNotice();
         }
 
         if (req._User._level < ReportedLevel && level >= ReportedLevel)
