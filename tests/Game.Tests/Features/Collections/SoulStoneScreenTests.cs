@@ -42,14 +42,17 @@ public sealed class SoulStoneScreenTests
     }
 
     [Fact]
-    public void Two_hasty_merges_both_count()
+    public void Two_hasty_merges_both_count_where_the_stones_were_dropped()
     {
         using var game = Open(1, 1, 2, 2);
+        Vector3[] places = [game.Find("Stones/9002").Position, game.Find("Stones/9004").Position];
         game.Network.Delay<WWWMergeSoulStone>(seconds: 2);
         game.Driver.Drag(game.Find("Stones/9001"), Way(game, 9001, 9002));
         game.Driver.Drag(game.Find("Stones/9003"), Way(game, 9003, 9004));
         game.Settle();
         Assert.Equal([2, 3], Grades());
+        Assert.InRange((game.Find("Stones/9001").Position - places[0]).Length(), 0, 2);
+        Assert.InRange((game.Find("Stones/9003").Position - places[1]).Length(), 0, 2);
 
         static Vector2 Way(HeadlessGame game, int from, int to) =>
             (game.Find($"Stones/{to}").Position - game.Find($"Stones/{from}").Position).AsVector2();

@@ -44,6 +44,7 @@ public sealed class SoulStoneManager : BonusManager<SoulStoneManager>
     public int Gain(List<SoulStone> stones, List<SoulStoneAcquired> acquireds)
     {
         var roomyKind = IsMaxCountUp(acquireds);
+        stones.ForEach(KeepPlace);
         SetList(stones, contentsFunctionDataUpdate: stones.Count > 0);
         SetList(acquireds);
         return roomyKind;
@@ -109,4 +110,13 @@ public sealed class SoulStoneManager : BonusManager<SoulStoneManager>
     public bool CheckGacha() => _list.Count < GetMaxCount();
 
     protected override void AddBonuses(List<ContentsFunctionData> list) => list.AddSoulStones(_list.Values);
+
+    /// <summary>A stone that was moved before the answer came stays there, and the server is still to be told.</summary>
+    private void KeepPlace(SoulStone answered)
+    {
+        if (GetData(answered._idx) is { _positionUpdate: true } moved)
+        {
+            (answered._posX, answered._posY, answered._positionUpdate) = (moved._posX, moved._posY, true);
+        }
+    }
 }
