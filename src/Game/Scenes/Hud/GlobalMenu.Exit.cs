@@ -48,7 +48,10 @@ public sealed partial class GlobalMenu
         {
             battle.GamePause(true);
             var question = battle.Rules.CountsDamage ? LoseDamageQuestionText : LeaveQuestionText;
-            MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, question, (box, button) => CallBackBattleExit(box, button, go));
+            var box = MsgBox.Instance.Show(MsgBox.MSGBOXTYPE.MsgBox_Two, question, (box, button) => CallBackBattleExit(box, button, go));
+
+            // Whoever goes away from the question has not agreed: the fight goes on, and then he earns at home.
+            box?.Require<MsgBoxBase>().Invoke(box.Require<UIButton>("Close").ClickFirst, AutoStageMove.UntouchedSeconds);
         }
     }
 

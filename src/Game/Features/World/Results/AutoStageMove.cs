@@ -6,11 +6,11 @@ namespace Brimoth;
 /// </summary>
 public sealed class AutoStageMove : SceneService<AutoStageMove>
 {
+    /// <summary>Whoever has touched nothing for so long is not there, whatever is open.</summary>
+    public const float UntouchedSeconds = 180;
+
     /// <summary>Longer than the gap between one screen closing and the next opening.</summary>
     private const float QuietSeconds = 1.5f;
-
-    /// <summary>Whoever has touched nothing for so long is not there, whatever is open.</summary>
-    private const float UntouchedSeconds = 180;
 
     private float _quietTime;
     private float _untouchedTime;

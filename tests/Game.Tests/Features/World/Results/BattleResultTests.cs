@@ -467,6 +467,17 @@ public sealed class BattleResultTests
         Assert.False(AdsIntegration.Instance._isAds);
     }
 
+    [Fact]
+    public void Whoever_goes_away_from_the_question_whether_to_leave_a_fight_earns_on_at_home()
+    {
+        using var game = Enter(BossWorld);
+        game.Press("BattleExitBtn");
+        Assert.False(game.Battle!.IsPlaying);
+        game.Until(static () => StageManager.Instance._playStageId == FirstStage && !SceneDirector.Instance.IsChangeScene(), "home", 400);
+        game.Until(() => game.Battle is { IsPlaying: true }, "the fight at home begins");
+        Assert.Null(game.Box);
+    }
+
     /// <summary>Whoever starts one and goes away finds his gold and the reward.</summary>
     [Fact]
     public void The_fight_goes_on_behind_an_ad_that_nobody_ends()
