@@ -192,11 +192,12 @@ public sealed partial class StageManager
     }
 
     /// <summary>After a loss in a normal world: turns auto advance off and, if it was on, goes one stage back.</summary>
-    public bool AutoNextStageNormalFail(int stageId)
+    /// <param name="retreats">He goes back though it was off.</param>
+    public bool AutoNextStageNormalFail(int stageId, bool retreats = false)
     {
         var wasOn = _isNormalAutoNextStage && _checkNormalAutoNextStage;
         ClearNormalAutoNextStage();
-        if (!wasOn || FindFallbackStage(stageId) is not { } target)
+        if (!(wasOn || retreats) || FindFallbackStage(stageId) is not { } target)
         {
             return false;
         }

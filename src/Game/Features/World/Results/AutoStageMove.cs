@@ -70,10 +70,14 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
     private static bool IsWon(BattleData battle) =>
         Stages.IsAutoNextStageOn(battle._designWorld) && battle.IsFarming && !new NormalStageState(battle._designStage, IsHere: true).CanBeWon;
 
+    /// <summary>A boss who bars the road keeps the hero from the crowd: he would try again all night, and earn nothing.</summary>
+    private static bool IsLeftToBoss(BattleData battle) =>
+        Instance.IsPlayerAway && battle._designStage._bossCharacterId > 0 && !battle.IsBossBeaten;
+
     private static bool Move(BattleData battle, bool isWin)
     {
         var stageId = battle._designStage._id;
-        var hasMoved = isWin ? Stages.AutoNextStage(stageId) : Stages.AutoNextStageNormalFail(stageId);
+        var hasMoved = isWin ? Stages.AutoNextStage(stageId) : Stages.AutoNextStageNormalFail(stageId, retreats: IsLeftToBoss(battle));
         GlobalMenu.Instance?.UpdateAutoNextStage();
         return hasMoved;
     }

@@ -467,6 +467,21 @@ public sealed class BattleResultTests
         Assert.False(AdsIntegration.Instance._isAds);
     }
 
+    /// <summary>Without auto advance he tries again, but the boss would hold him up all night.</summary>
+    [Fact]
+    public void A_hero_who_loses_to_a_boss_while_the_player_sleeps_earns_on_a_stage_before()
+    {
+        using var game = SampleBattle.Start(FieldBossStage);
+        StageManager.Instance.ClearNormalAutoNextStage();
+        game.Battle!.User!.Kill();
+        game.Wait(15);
+        Assert.Equal((FieldBossStage, true), (game.Battle._designStage._id, game.Battle.IsPlaying));
+
+        SleepMode.Instance.SetSleepMode(true);
+        game.Battle.User!.Kill();
+        WaitForStage(game, FieldBossStage - 1);
+    }
+
     [Fact]
     public void Whoever_goes_away_from_the_question_whether_to_leave_a_fight_earns_on_at_home()
     {
