@@ -10,8 +10,11 @@ internal static partial class StoredTimes
     /// <summary>Nobody stays away for longer: the machine has lost its date, or found it again.</summary>
     public const int LongestAbsenceDays = 3660;
 
-    /// <summary>A clock that is further behind the account's beginning has lost its date. Until it is found again, no jump is longer.</summary>
+    /// <summary>Until a lost date is found again, no jump is longer.</summary>
     private const int LongestErrorDays = 31;
+
+    /// <summary>Nobody has played before: a clock that shows an earlier day has lost its date.</summary>
+    private static readonly DateTime Released = new(2026, 1, 1);
 
     /// <summary>Ends may lie ahead, and a span that was paid as time away is paid only once.</summary>
     private static readonly HashSet<string> Kept =
@@ -27,7 +30,7 @@ internal static partial class StoredTimes
         var (seen, lostDays) = (notes._offlineTime > user._lastConnectTime ? notes._offlineTime : user._lastConnectTime, notes._lostDays);
         var isFound = lostDays > 0 && seen.AddDays(lostDays - 1) <= now && AreNear(seen.AddDays(lostDays), now);
         if (!isFound && AreNear(seen, now, lostDays > 0 ? LongestErrorDays : LongestAbsenceDays)
-            && user._createTime <= now.AddDays(LongestErrorDays))
+            && (now >= Released || seen < Released))
         {
             return;
         }
@@ -42,7 +45,7 @@ internal static partial class StoredTimes
 
         // It may be earlier in the day.
         PullBack(account, now);
-        account.Notes._lostDays = Math.Max(0, lostDays - span.Days);
+        account.Notes._lostDays = now < Released ? Math.Max(0, lostDays - span.Days) : 0;
     }
 
     /// <summary>

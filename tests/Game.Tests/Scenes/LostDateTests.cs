@@ -95,6 +95,42 @@ public sealed class LostDateTests
         }
     }
 
+    /// <summary>The account may have been made on such a day, and then that is when it was made.</summary>
+    [Fact]
+    public void An_account_that_is_as_old_as_the_machine_keeps_its_goods_too()
+    {
+        var built = new DateTime(2019, 1, 1, 9, 0, 0);
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            Start = _today,
+            Prepare = call =>
+            {
+                call.Purse.Set(FestivalLantern, 20);
+                call.User._createTime = built;
+            },
+        });
+        SetClock(game, built, whilePlaying: false);
+        SetClock(game, _today.AddDays(1), whilePlaying: false);
+        Assert.Equal(20, game.OnServer(static call => call.Purse.Count(FestivalLantern)));
+    }
+
+    /// <summary>Once it is set right, it has lost no date: weeks without a login are weeks away.</summary>
+    [Theory]
+    [InlineData(2027, 2026)]
+    [InlineData(2026, 2040)]
+    public void A_clock_that_was_once_ahead_takes_no_later_absence_away(int firstYear, int secondYear)
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Start = new(firstYear, 6, 10, 12, 0, 0), KeepsNotices = true });
+        foreach (var time in new[] { new(secondYear, 6, 10, 13, 0, 0), _today.AddDays(1), _today.AddDays(2), _today.AddDays(42) })
+        {
+            game.CloseAll();
+            game.LogInAgain(time - game.Now);
+        }
+
+        game.Popup<PopupOfflineReward>();
+    }
+
     /// <summary>Whoever sets the clock to and fro would else earn hours each time.</summary>
     [Fact]
     public void Time_away_is_paid_only_once_however_often_the_date_is_lost()
