@@ -37,7 +37,8 @@ public sealed class BattleStageMove : Component
 
     protected override void OnUpdate()
     {
-        if (!_battleData.IsPlaying)
+        // An ad waits for the player, and would end unpaid with the stage.
+        if (!_battleData.IsPlaying || AdsIntegration.Instance._isAds)
         {
             return;
         }

@@ -64,7 +64,7 @@ public sealed class AutoStageMove : SceneService<AutoStageMove>
         }
     }
 
-    private bool Waits(BattleData battle) => IsPlayerBusy && Stages.IsAutoNextStageOn(battle._designWorld);
+    private bool Waits(BattleData battle) => IsPlayerBusy && Stages.IsAutoNextStageOn(battle._designWorld) && !IsLeftToBoss(battle);
 
     /// <summary>The switch is on, and here is nothing left to win: the last win still waits, or the player has been elsewhere since.</summary>
     private static bool IsWon(BattleData battle) =>

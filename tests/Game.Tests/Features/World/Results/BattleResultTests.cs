@@ -482,6 +482,21 @@ public sealed class BattleResultTests
         WaitForStage(game, FieldBossStage - 1);
     }
 
+    /// <summary>Otherwise he would earn nothing all night, with or without auto advance.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_boss_holds_nobody_up_behind_an_ad_that_nobody_ends(bool isAuto)
+    {
+        using var game = SampleBattle.Start(FieldBossStage);
+        StageManager.Instance.SetAutoNextStage(game.Battle!._designWorld, isAuto, isAuto);
+        game.Open<PopupAdsBuff>(static popup => popup.Init());
+        game.Tap("Ads_2/AdsBtn");
+        game.Wait(AutoStageMove.UntouchedSeconds);
+        game.Battle!.User!.Kill();
+        WaitForStage(game, FieldBossStage - 1);
+    }
+
     [Fact]
     public void Whoever_goes_away_from_the_question_whether_to_leave_a_fight_earns_on_at_home()
     {
@@ -493,18 +508,19 @@ public sealed class BattleResultTests
         Assert.Null(game.Box);
     }
 
-    /// <summary>Whoever starts one and goes away finds his gold and the reward.</summary>
+    /// <summary>Whoever starts one and goes away finds his gold and the reward, also after the hour in which an idle stage begins anew.</summary>
     [Fact]
     public void The_fight_goes_on_behind_an_ad_that_nobody_ends()
     {
         using var game = SampleBattle.Start(FirstStage, strength: 50);
         game.Open<PopupAdsBuff>(static popup => popup.Init());
         game.Tap("Ads_2/AdsBtn");
-        game.Wait(200);
+        game.Wait(4000);
         var gold = game.Count(Gold);
         game.Wait(40);
         Assert.True(game.Count(Gold) > gold);
 
+        SleepMode.Instance.SetSleepMode(false);
         game.WatchAd();
         Assert.Equal([2], Global.Instance._adsBuffManager.GetAdsBuffList().Keys);
         game.CloseAll();
