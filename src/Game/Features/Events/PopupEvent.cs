@@ -29,8 +29,9 @@ public sealed class PopupEvent : PopupBase
         MainScene.InvokeUpdateNew();
     }
 
-    /// <summary>Tells the player that the shown event is over, and rebuilds the hub from the running ones.</summary>
-    public static void EndEvent()
+    /// <summary>Tells the player that an event is over, and rebuilds the hub from the running ones.</summary>
+    /// <param name="closed">The one that the server has closed. Null for the shown one, whose end the game knows.</param>
+    public static void EndEvent((EventTab.Type Type, int Id)? closed = null)
     {
         if (!MsgBox.Instance.CheckOpenPopup())
         {
@@ -39,8 +40,12 @@ public sealed class PopupEvent : PopupBase
 
         if (PopupManager.Find<PopupEvent>() is { } hub)
         {
-            // Its tab may still be there: the hub would ask for the same page without end.
-            hub._selectTab = null;
+            if (closed is { } entry && hub.IsChosen(entry.Type, entry.Id))
+            {
+                // Its tab may still be there: the hub would ask for the same page without end.
+                hub._selectTab = null;
+            }
+
             hub.InvokeEndEvent();
         }
     }

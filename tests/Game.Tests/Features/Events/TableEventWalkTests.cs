@@ -103,6 +103,34 @@ public sealed class TableEventWalkTests
         Assert.True(game.Shows("Card15/On") || game.Shows("CardPosition/2/On/Complete"));
     }
 
+    /// <summary>That page may still be loading.</summary>
+    [Theory]
+    [InlineData(OpenCards, "Card15/Off", PickCards)]
+    [InlineData(PickCards, "CardPosition/2/On/GetBtn", OpenCards)]
+    public void A_card_that_is_refused_late_leaves_the_player_on_the_page_that_he_has_chosen(string table, string card, string other)
+    {
+        using var game = new HeadlessGame();
+        Open(game, table);
+        if (table == PickCards)
+        {
+            game.Press("Start");
+            game.Wait(1);
+        }
+
+        game.Network.Delay<WWWGetLastStorage>(seconds: 0.5f);
+        game.Network.Delay<WWWGetStorage>(seconds: 2);
+        game.Network.Refuse<WWWEventOpenRandomCard>(WWWData.STATE.STATE_NOT_SYNC);
+        WebConnector.Add<WWWGetLastStorage>().Req();
+        WebConnector.Add<WWWGetStorage>().Req();
+        game.Tap(card);
+        game.Wait(1);
+        game.Tap(other);
+        game.Until(() => game.Box is not null, "the refusal");
+        game.Back();
+        game.Wait(1);
+        Assert.True(game.Shows($"{other}/On"));
+    }
+
     [Fact]
     public void Once_all_rare_cards_are_taken_they_come_again()
     {

@@ -2,6 +2,8 @@ namespace Brimoth;
 
 public sealed class WWWEventGetFestivalBoard : WWWTableEvent<EventGetFestivalBoardReq, EventGetFestivalBoardAck>
 {
+    protected override (EventTab.Type Type, int Id) Entry => (EventTab.Type.FestivalBoard, GetReq()._festivalId);
+
     protected override void Ack(EventGetFestivalBoardReq req, EventGetFestivalBoardAck ack)
     {
         Global.Instance._eventFestivalBoardManager.SetData(req._festivalId, ack._datas ?? []);

@@ -2,6 +2,8 @@ namespace Brimoth;
 
 public sealed class WWWEventOpenRandomCard : WWWTableEvent<EventOpenRandomCardReq, EventOpenRandomCardAck>
 {
+    protected override (EventTab.Type Type, int Id) Entry => (EventTab.Type.CardOpen, GetReq()._id);
+
     public static void Ack(EventOpenRandomCardAck ack, EventOpenRandomCardReq? req, bool isGetLastStorage)
     {
         Global.Instance._eventCardOpenManager.SetData(ack._list);

@@ -2,6 +2,8 @@ namespace Brimoth;
 
 public sealed class WWWEventRewardFestivalBoard : WWWTableEvent<EventRewardFestivalBoardReq, EventRewardFestivalBoardAck>
 {
+    protected override (EventTab.Type Type, int Id) Entry => (EventTab.Type.FestivalBoard, GetReq()._festivalId);
+
     protected override void Ack(EventRewardFestivalBoardReq req, EventRewardFestivalBoardAck ack)
     {
         Global.Instance._eventFestivalBoardManager.SetData(req._festivalId, ack._rewardedDesignIds);

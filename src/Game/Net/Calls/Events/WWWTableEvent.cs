@@ -5,6 +5,8 @@ public abstract class WWWTableEvent<TReq, TAck> : WWWData<TReq, TAck>
     where TReq : ReqParam, new()
     where TAck : AckParam, new()
 {
+    protected abstract (EventTab.Type Type, int Id) Entry { get; }
+
     protected override bool GetAckState(AckParam ack)
     {
         if (ack._result != STATE.STATE_NOT_SYNC)
@@ -12,7 +14,7 @@ public abstract class WWWTableEvent<TReq, TAck> : WWWData<TReq, TAck>
             return base.GetAckState(ack);
         }
 
-        PopupEvent.EndEvent();
+        PopupEvent.EndEvent(Entry);
         return Handled(ack);
     }
 }
