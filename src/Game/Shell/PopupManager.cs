@@ -274,7 +274,9 @@ public sealed class PopupManager : SceneService<PopupManager>
     /// <summary>The back key: presses "Back" or else "Close" of the top popup. False when it has neither and waits for nothing.</summary>
     public bool CloseTopPopup()
     {
-        if (GetTopPopup() is not { } popup || popup.Get<PopupIgnoreBackButton>() is not null)
+        // A gain is told over the screen that the player means.
+        var top = GetTopPopup(static popup => popup is not PopupBattleStatNotice) ?? GetTopPopup();
+        if (top is not { } popup || popup.Get<PopupIgnoreBackButton>() is not null)
         {
             return false;
         }

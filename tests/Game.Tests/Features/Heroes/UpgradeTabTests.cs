@@ -63,6 +63,16 @@ public sealed class UpgradeTabTests
     }
 
     [Fact]
+    public void The_back_key_closes_the_screen_below_the_notice_of_a_gain()
+    {
+        using var game = new HeadlessGame();
+        game.Press(Menu, ButtonOf(Attack), "Menu/Shop");
+        Assert.True(game.IsOpen<PopupBattleStatNotice>());
+        game.Back();
+        Assert.False(game.IsOpen<PopupShop>());
+    }
+
+    [Fact]
     public void Levels_of_a_hold_over_which_the_window_closes_are_kept()
     {
         using var game = new HeadlessGame();
