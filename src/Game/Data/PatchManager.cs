@@ -128,7 +128,8 @@ public sealed class PatchManager : SceneService<PatchManager>
             return;
         }
 
-        var progress = ((_curPatchCount * 100) + GetCurrentPatchProgress()) / (_downloadList.Count * 100f);
+        // The last one is counted a frame before its download ends.
+        var progress = Math.Min(((_curPatchCount * 100) + GetCurrentPatchProgress()) / (_downloadList.Count * 100f), 1);
         if (progress <= _shownProgress)
         {
             return;

@@ -18,7 +18,8 @@ public sealed class PatchTests : IDisposable
     {
         Directory.CreateDirectory(Patch);
         TestZip.Write(Path.Combine(Content, "builtin.zip"), ("Common/Config.xml",
-            "<Root><Config ConfigName='KOREA_AOS_LIVE' ConfigURL='config/environment.xml' ConnectConfigURL='config/connection.xml'/></Root>"));
+            "<Root><Config ConfigName='KOREA_AOS_LIVE' ConfigURL='config/environment.xml' ConnectConfigURL='config/connection.xml'/></Root>"),
+            ("Common/Patch/Prefab_PatchState.node", "<Node><Label name='Progress'/><Slider name='Slider'/></Node>"));
         Offer(1, 2);
         _server = Start();
         _game = new TestGame(Content, _server.Address);
@@ -74,6 +75,22 @@ public sealed class PatchTests : IDisposable
         Load();
         Assert.Equal(3, TableManager.Require<DesignTeamLevel>()._data.Count);
         Assert.Equal(2, Directory.GetFiles(Store).Length);
+    }
+
+    [Fact]
+    public void The_bar_is_full_at_the_end_and_never_fuller()
+    {
+        Configure();
+        Check();
+        PatchManager.Instance.UpdatePatch();
+        var bar = PatchManager.Instance.Node.Require<UISlider>("PatchState/Slider");
+        var share = 0f;
+        _game.UntilInRealTime(() =>
+        {
+            share = Math.Max(share, bar.Value);
+            return _states[^1] == PATCH_STATE.END;
+        });
+        Assert.Equal(1, share);
     }
 
     [Fact]
