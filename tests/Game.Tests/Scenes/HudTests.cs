@@ -246,6 +246,20 @@ public sealed class HudTests
     }
 
     [Fact]
+    public void The_question_whether_to_leave_starts_no_fight_behind_the_box_of_a_lost_connection()
+    {
+        using var game = SampleBattle.Start(TowerStage);
+        game.AllowsErrors = true;
+        game.Press("BattleExitBtn");
+        var question = game.Box;
+        game.Network.LoseRequest<WWWGetStorage>(tries: 3);
+        WebConnector.Add<WWWGetStorage>().Req();
+        game.Until(() => game.Box != question, "the connection is lost");
+        game.Wait(AutoStageMove.UntouchedSeconds);
+        Assert.False(game.Battle!.IsPlaying);
+    }
+
+    [Fact]
     public void Skills_fire_by_a_press_or_by_themselves_and_the_record_sums_their_damage()
     {
         using var game = new HeadlessGame();

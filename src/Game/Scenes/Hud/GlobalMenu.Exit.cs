@@ -64,7 +64,7 @@ public sealed partial class GlobalMenu
             {
                 GiveUp(battle, go);
             }
-            else
+            else if (WebConnector.IsActive())
             {
                 battle.GamePause(false);
             }
