@@ -49,7 +49,8 @@ public sealed class ScenarioManager : Component
         }
     }
 
-    public static bool IsPlaying => _instance.Alive() && _instance._curScenarioObj.Alive();
+    /// <summary>Also in the dark before the next one begins.</summary>
+    public static bool IsPlaying => _instance.Alive() && (_instance._curScenarioObj.Alive() || _instance._drawColor.A > 0);
 
     /// <summary>Check before waiting for a story: one without clips never ends.</summary>
     public static bool CanPlay(Node? template) => template?.Get<ClipPlayer>()?.Names.Any() == true;

@@ -112,14 +112,18 @@ public sealed class SleepTests
 
     /// <summary>The hero may have beaten a region in the night. The offers pass by themselves, and would do so behind the story.</summary>
     [Fact]
-    public void A_story_that_was_missed_is_told_before_the_offers()
+    public void Stories_that_were_missed_are_told_before_the_offers()
     {
-        using var game = new HeadlessGame(SampleAccount.New, static call => call.ClearStages(1));
-        var (type, saves) = ((int)ClientSave.eType.ClearWorldScenario + 1, Global.Instance._gameData);
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.ClearStages(1);
+            call.ClearStages(2);
+        });
+        var types = new[] { (int)ClientSave.eType.ClearWorldScenario + 1, (int)ClientSave.eType.StageScenario + 10 };
         SleepMode.Instance.SetSleepMode(true);
-        game.Change(call => call.Account.Get<ClientSaveGetAck>()._clientSaves.RemoveAll(save => save._type == type));
+        game.Change(call => call.Account.Get<ClientSaveGetAck>()._clientSaves.RemoveAll(save => types.Contains(save._type)));
         game.Succeed(WebConnector.Add<WWWClientSaveGet>());
-        Assert.False(saves.IsClientSave(type));
+        Assert.DoesNotContain(types, Global.Instance._gameData.IsClientSave);
         Global.Instance._instantShopInventory.Add([.. InstantShop.CreateInstantShop_FirstClear(1, 4)]);
         MainScene.AddNotice(MainScene.Notice.ShopNowOnly);
         MainScene.MainNextNotice();
@@ -127,11 +131,14 @@ public sealed class SleepTests
         game.Wait(1);
 
         SleepMode.Instance.SetSleepMode(false);
-        game.Until(() => ScenarioManager.IsPlaying, "the story begins");
-        game.Wait(3);
-        Assert.False(game.IsOpen<PopupFxShopNowOnly>());
+        foreach (var _ in types)
+        {
+            game.Until(() => ScenarioManager.IsPlaying, "the story begins");
+            game.Wait(3);
+            Assert.False(game.IsOpen<PopupFxShopNowOnly>());
+            game.Press("Skip");
+        }
 
-        game.Press("Skip");
         game.Popup<PopupFxShopNowOnly>();
     }
 }
