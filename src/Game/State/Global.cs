@@ -71,8 +71,8 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
     public int _oldBossRank;
     public int _newBossRank;
 
-    /// <summary>Combat power when a screen for growth was opened.</summary>
-    public BigInteger _beforeBattleStat;
+    /// <summary>Combat power when a screen for growth was opened; null before the first.</summary>
+    public BigInteger? _beforeBattleStat;
 
     private float _updateOfflineTime;
     private int _interstitialCount;
@@ -125,7 +125,7 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
         _randomSeed = 1;
         _randomSeeds = null;
         _seedDraws.Clear();
-        _beforeBattleStat = 0;
+        _beforeBattleStat = null;
         _changeRankingWorldId = _oldBossRank = _newBossRank = 0;
         _updateOfflineTime = 0;
     }
@@ -184,8 +184,9 @@ public sealed partial class Global : Manager<Global>, IBonusOwner
     public BigInteger TakeBattleStatGain()
     {
         UpdateTopUI();
-        var gain = BattleStat() - _beforeBattleStat;
-        _beforeBattleStat += gain;
+        var power = BattleStat();
+        var gain = power - (_beforeBattleStat ?? power);
+        _beforeBattleStat = power;
         MissionProgressManager.Instance._isForce |= gain != 0;
         return gain;
     }

@@ -63,6 +63,14 @@ public sealed class UpgradeTabTests
     }
 
     [Fact]
+    public void The_power_with_which_a_player_begins_is_no_gain()
+    {
+        using var game = new HeadlessGame(SampleAccount.New);
+        game.Press("MissionDetail", "TouchPosition");
+        Assert.Equal((true, false), (game.IsOpen<PopupCharacter>(), game.IsOpen<PopupBattleStatNotice>()));
+    }
+
+    [Fact]
     public void The_back_key_closes_the_screen_below_the_notice_of_a_gain()
     {
         using var game = new HeadlessGame();
