@@ -139,6 +139,21 @@ public sealed class HeroesPageTests
 
     private static int OnField(HeadlessGame game) => game.Battle!.User!._designCharacter._id;
 
+    /// <summary>Each report of kills refreshes the page.</summary>
+    [Fact]
+    public void The_page_of_a_hero_who_is_missing_shows_one_card_however_long_it_is_open()
+    {
+        using var game = OnPage(static _ => { });
+        foreach (var hero in new[] { Moth, Fern })
+        {
+            Choose(game, hero);
+            game.Wait(1);
+            MainScene.InvokeUpdateNew();
+            game.Settle();
+            Assert.Equal(HeroRules.KeepsakeOf(hero), game.Find("Missing/Card").AllBelow<ItemCard>().Single().GetData()!._designId);
+        }
+    }
+
     private static void Choose(HeadlessGame game, int heroId) => game.Press(Cards(game).First(card => card.GetData()!._designId == heroId).Node);
 
     private static IEnumerable<CharacterCard> Cards(HeadlessGame game) => game.Find("Heroes/Roster").AllBelow<CharacterCard>()

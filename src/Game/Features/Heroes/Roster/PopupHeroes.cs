@@ -17,6 +17,9 @@ public sealed class PopupHeroes : PopupBase
     private List<Character> _heroes = [];
 
     private CharacterList _roster = null!;
+
+    /// <summary>Made for the first hero who is missing, and set again for each.</summary>
+    private ItemCard? _keepsake;
     private Character _shown = null!;
     private long _fighterIdx;
 
@@ -142,7 +145,8 @@ public sealed class PopupHeroes : PopupBase
     {
         var (id, price) = (_shown._designId, HeroRules.SummonPrice(_shown._designId));
         var keepsake = TableManager.Require<DesignItem>().Require(HeroRules.KeepsakeOf(id));
-        ItemCard.Add(sheet.Require("Card"), keepsake.MakeItem(), baseTouch: true, isCondtion: false);
+        _keepsake ??= ItemCard.Add(sheet.Require("Card"), null, baseTouch: true, isCondtion: false);
+        _keepsake.SetCard(keepsake.MakeItem());
         var canCall = HeroGrowth.CanSummon(id);
         sheet.SetText("Hint", canCall ? ReadyText : MissingText, _shown.GetName(), price);
         sheet.SetGauge("Keepsakes", HeroGrowth.Keepsakes(id), price);
