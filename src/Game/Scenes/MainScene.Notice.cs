@@ -164,7 +164,7 @@ public sealed partial class MainScene
                 PopupManager.Open<PopupRankingNotice>().InitPopup(global._changeRankingWorldId, global._oldBossRank, global._newBossRank);
                 (global._changeRankingWorldId, global._oldBossRank, global._newBossRank) = (0, 0, 0);
                 break;
-            case Notice.ChangeName:
+            case Notice.ChangeName when !global._gameData.IsClientSave(ClientSave.eType.ChangeName):
                 PopupManager.Open<PopupNameInput>().InitPopup(false);
                 break;
         }

@@ -22,6 +22,30 @@ public sealed class HudTests
         game.Popup<PopupNameInput>();
     }
 
+    /// <summary>After a login the question waits until a boss has come. A name that is there already could not be changed for free, nor the question left.</summary>
+    [Fact]
+    public void Who_names_himself_before_the_game_asks_is_not_asked()
+    {
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            KeepsNotices = true,
+            Prepare = static call =>
+            {
+                call.OpenWayTo(FieldBossStage);
+                call.SetLevel(NameRules.RequiredFromLevel);
+                call.Account.Set((int)ClientSave.eType.LastPlayStage, $"{FieldBossStage}", call.Now);
+            },
+        });
+        game.Tap("TopCharacterInfo/CreateName");
+        game.Popup<PopupNameInput>();
+        game.Wait(8);
+        game.Type("NameInput/Input", "Odo");
+        game.Press("NameInput/OK");
+        game.Wait(6);
+        Assert.Equal(("Odo", false), (Global.Instance._User._name, game.IsOpen<PopupNameInput>()));
+    }
+
     [Fact]
     public void A_screen_of_the_menu_bar_leaves_the_bar_in_reach_and_closes_by_its_own_button_or_the_back_key()
     {

@@ -235,11 +235,12 @@ public sealed class EventWalkTests
     {
         using var game = new HeadlessGame();
         Open(game, Market);
-        MainScene.AddNotice(MainScene.Notice.ChangeName);
+        Global.Instance._changeRankingWorldId = BossWorld;
+        MainScene.AddNotice(MainScene.Notice.RankingChange);
         game.Press("Button_Move");
 
         Assert.Equal((true, false), (game.IsOpen<PopupShop>(), game.IsOpen<PopupEvent>()));
-        Assert.True(game.IsOpen<PopupNameInput>(), "The notice behind the events has not come.");
+        Assert.True(game.IsOpen<PopupRankingNotice>(), "The notice behind the events has not come.");
     }
 
     [Theory]
