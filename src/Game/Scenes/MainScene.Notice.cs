@@ -15,7 +15,7 @@ public sealed partial class MainScene
     /// Nothing unasked covers what the player has to answer, or reads, after his login or when he comes back. A story would hide it, and the
     /// guide's pointer would lie above it.
     /// </summary>
-    private static bool IsGreetingOpen => ScenarioManager.IsPlaying
+    public static bool IsGreetingOpen => ScenarioManager.IsPlaying
         || PopupManager.IsOpen<PopupGuideTutorial>() || PopupManager.IsOpen<PopupLevelUp>()
         || PopupManager.IsOpen<PopupEvent>() || PopupManager.IsOpen<PopupNameInput>()
         || PopupManager.IsOpen<PopupMailGet>() || PopupManager.IsOpen<PopupOfflineReward>()

@@ -116,6 +116,9 @@ public sealed partial class MainScene : SceneBase
         ReqEventIsShopDailyReward();
         ReqRedDots();
         AnalyticsIntegration.Instance.SetConsent();
+
+        // What still waits to be told from before the login is told with the rest.
+        SceneDirector.Instance.CancelInvoke(ReqOfflineReward);
         SceneDirector.Instance.Invoke(TellTimeAway, 1);
         ExplainReload();
     }
@@ -293,11 +296,11 @@ public sealed partial class MainScene : SceneBase
         ReqRetentionPush();
     }
 
-    private void ReqOfflineReward()
+    private static void ReqOfflineReward()
     {
-        if (IsGreetingOpen)
+        if (Current is null || IsGreetingOpen || SceneDirector.Instance.IsChangeScene())
         {
-            Invoke(ReqOfflineReward, BossPollSeconds);
+            SceneDirector.Instance.Invoke(ReqOfflineReward, BossPollSeconds);
             return;
         }
 

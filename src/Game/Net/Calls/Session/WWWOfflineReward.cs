@@ -6,7 +6,12 @@ public sealed class WWWOfflineReward : WWWData<OfflineRewardReq, OfflineRewardAc
 
     public static void Show(int stageId, int minutes, List<ItemReward> rewards, string exp, bool isLongest = false)
     {
-        if (SceneDirector.GetCurScene() is MainScene && rewards.Count > 0)
+        if (SceneDirector.GetCurScene() is WorldScene || SceneDirector.Instance.IsChangeScene() || MainScene.IsGreetingOpen)
+        {
+            // The map of the trials opens no screens: it is read of on the field, one time after the other.
+            SceneDirector.Instance.Invoke(() => Show(stageId, minutes, rewards, exp, isLongest), 1);
+        }
+        else if (SceneDirector.GetCurScene() is MainScene && rewards.Count > 0)
         {
             PopupManager.Open<PopupOfflineReward>().InitPopup(stageId, minutes, ItemReward.Summed(rewards), exp, isLongest);
         }

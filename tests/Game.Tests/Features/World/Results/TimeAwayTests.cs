@@ -127,6 +127,57 @@ public sealed class TimeAwayTests : IDisposable
         game.Popup<PopupOfflineReward>();
     }
 
+    /// <summary>The connection was lost meanwhile. After a login nothing covers the boss's entrance.</summary>
+    [Fact]
+    public void What_waits_for_the_guides_pointer_comes_in_its_turn_after_a_new_login()
+    {
+        using var game = new HeadlessGame(new HarnessOptions
+        {
+            Account = SampleAccount.New,
+            KeepsNotices = true,
+            Fights = true,
+            Prepare = static call =>
+            {
+                call.OpenWayTo(FieldBossStage);
+                call.Account.Set((int)ClientSave.eType.LastPlayStage, $"{FieldBossStage}", call.Now);
+            },
+        });
+        game.Press("GuideMission/MissionDetail");
+        game.App.Pause();
+        game.Now += TimeSpan.FromHours(2);
+        game.App.Resume();
+        SceneDirector.AbortToScene(SceneNames.Title);
+        game.Until(static () => MainScene.Current?.GetBattle() is { IsBossDue: true }, "the boss is on his way");
+        game.Until(static () => MainScene.Current!.GetBattle() is { IsBossDue: false } || PopupManager.IsOpen<PopupOfflineReward>(), "he comes");
+        Assert.False(game.IsOpen<PopupOfflineReward>());
+        game.Popup<PopupOfflineReward>();
+    }
+
+    /// <summary>The scene in which it waited for the pointer is gone.</summary>
+    [Fact]
+    public void Whoever_follows_the_guides_pointer_into_a_fight_is_paid_too()
+    {
+        PopupManager.Open<PopupGuideTutorial>().Lead(["Prefab_GlobalMenu/BottomBtn/Grid/World"]);
+        Minimise(TimeSpan.FromHours(2));
+        _game.EnterStage(TableManager.Require<DesignStage>().GetStage(BossWorld, 1)!._id);
+        _game.Popup<PopupOfflineReward>();
+    }
+
+    [Fact]
+    public void Time_away_from_the_map_of_the_trials_is_told_on_the_field()
+    {
+        Sample.Matching("^WorldMap/Trials$").Single().Open(_game);
+        foreach (var hours in new[] { 2, 3 })
+        {
+            Minimise(TimeSpan.FromHours(hours));
+            _game.Settle();
+        }
+
+        _game.Press("BattleExitBtn");
+        _game.WaitForMain();
+        Assert.Equal(["Away for 2 h", "Away for 3 h"], new[] { ReadGreeting(), ReadGreeting() }.Order());
+    }
+
     [Fact]
     public void Whoever_goes_away_again_before_he_has_read_of_the_first_time_reads_of_both()
     {
