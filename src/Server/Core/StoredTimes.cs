@@ -30,7 +30,7 @@ internal static partial class StoredTimes
         var (seen, lostDays) = (notes._offlineTime > user._lastConnectTime ? notes._offlineTime : user._lastConnectTime, notes._lostDays);
         var isFound = lostDays > 0 && seen.AddDays(lostDays - 1) <= now && AreNear(seen.AddDays(lostDays), now);
         if (!isFound && AreNear(seen, now, lostDays > 0 ? LongestErrorDays : LongestAbsenceDays)
-            && (now >= Released || seen < Released))
+            && (now >= Released ? seen >= Released || lostDays > 0 : seen < Released))
         {
             return;
         }

@@ -115,6 +115,16 @@ public sealed class LostDateTests
         Assert.Equal(20, game.OnServer(static call => call.Purse.Count(FestivalLantern)));
     }
 
+    [Theory]
+    [InlineData(1970)]
+    [InlineData(2019)]
+    public void A_newcomer_keeps_his_first_days_though_his_machine_finds_its_date_only_then(int year)
+    {
+        using var game = new HeadlessGame(new HarnessOptions { Account = SampleAccount.New, Start = new(year, 1, 1, 9, 0, 0) });
+        SetClock(game, _today, whilePlaying: true);
+        Assert.Equal(_today.Date, game.OnServer(static call => call.User._createTime.Date));
+    }
+
     /// <summary>Once it is set right, it has lost no date: weeks without a login are weeks away.</summary>
     [Theory]
     [InlineData(2027, 2026)]
