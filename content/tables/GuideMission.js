@@ -21,6 +21,7 @@ const Tip = {
   training: 823050, auto: 823051, map: 823052, levelUp: 823053, mail: 823054, powerUp: 823055, gradeUp: 823056,
   equipBest: 823057, skillSlot: 823058, achievements: 823059, summon: 823060, fame: 823061, legend: 823062, boost: 823063,
   trait: 823064, mastery: 823065, dungeonKey: 823066, treasure: 823067, altar: 823068, trial: 823069, skill: 823073,
+  counts: 823075,
 };
 /** The pointer shows the tip from the first of these steps on. */
 const explain = (tip, first, ...rest) => [`${first}#${tip}`, ...rest];
@@ -87,21 +88,25 @@ const piece = (slot, grade, count = 1) => [1000 + 100 * slot + 4 * grade - 3, co
 const shelf = slot => through('Equipment', ...(slot === Weapon ? [] : [`Filter/${['Armor', 'Accessory', 'Charm'][slot - 2]}`]));
 const onShelf = button => `Prefab_Popup_Equipment/EquipmentRoot/Shelf/${button}`;
 const onPiece = button => onShelf(`EquipmentDetailInfo/Detail/Buttons/${button}`);
-const wearBest = (slot, row = '[New|Equip]') => [
-  ...shelf(slot), ...explain(Tip.gradeUp, onShelf('UpgradeAll?'), close('EquipmentUpgradeAll')),
-  ...explain(Tip.equipBest, onShelf(listRow(row)), onPiece('EquipBtn?')),
-];
+const putOn = row => explain(Tip.equipBest, onShelf(listRow(row)), onPiece('EquipBtn?'));
+const wearBest = (slot, row = '[New|Equip]') =>
+  [...shelf(slot), ...explain(Tip.gradeUp, onShelf('UpgradeAll?'), close('EquipmentUpgradeAll')), ...putOn(row)];
 /** The highest piece has a window of its own. */
 const wearHighest = 'Prefab_Popup_Equipment_EgoDetailInfo/EgoDetailInfo/Buttons/EquipBtn?';
 const wear = slot => goal(Goal.equipSlot, slot, 1, piece(slot, Common), ...wearBest(slot), wearHighest);
 /** It ends at the forge when the worn piece is still the best. */
 const merge = slot => goal(Goal.slotUpgrades, slot, 1, piece(slot, Common, 4), ...wearBest(slot, '[New]?'));
+/** Any weapon counts for it: the worn one gains most. */
+const polishWorn = () => goal(Goal.weaponLevel, Common, 3, piece(Weapon, Common), ...wearBest(Weapon), onPiece('LvUpBtn+'));
 const pieceLevel = { [Weapon]: Goal.weaponLevel, [Armour]: Goal.armourLevel };
-/** With the first goal of a grade comes a piece of it, in case the summons brought none. */
-const polish = (slot, grade, level) => level === 3
-  ? goal(pieceLevel[slot], grade, level, piece(slot, grade), ...wearBest(slot), onPiece('LvUpBtn+'))
-  // That piece, since early luck may bring one whose levels cost more than an hour earns
-  : goal(pieceLevel[slot], grade, level, nothing, ...shelf(slot), onShelf(listRow(4 * grade - 3)), onPiece('LvUpBtn+'));
+/**
+ * With the first goal of a grade comes a piece of it, in case the summons brought none, and that piece is raised. The worn one may be of a
+ * lower grade and have outgrown it, or come from early luck, with levels that cost more than an hour earns.
+ */
+const polish = (slot, grade, level) => goal(pieceLevel[slot], grade, level, level === 3 ? piece(slot, grade) : nothing,
+  ...shelf(slot), ...(level === 3 ? putOn('[New]?') : []),
+  // Who has just put it on sees it already
+  ...explain(Tip.counts, `${onShelf(listRow(4 * grade - 3))}/ItemCardPosition[!Choice]?`), onPiece('LvUpBtn+'));
 const Book = 5;
 /** Its tickets come as a gift, so that nobody needs gems for it. */
 const summon = (chain, count, ...before) => goal(Goal.summonsOf, chain, count, [Item.weaponTicket + chain - 1, count], ...before,
@@ -190,7 +195,7 @@ train(Attack, 5, close('Character'));
 goal(Goal.skillUses, 0, 1, nothing, ...explain(Tip.skill, 'TopUI/BattleInfo/Skill/Grid/Holder0/Card/0?'),
   ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[!On]?'));
 clear(1);
-summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2, ...emptyMailbox());
+summon(Weapon, 10); merge(Weapon); polishWorn(); levelUp(2); learn(2, [5002, 1]); equip(2, 2, ...emptyMailbox());
 clear(2);
 summon(Armour, 10, ...claimAchievements(Item.armourTicket, 10)); wear(Armour); train(Health, 5); study(1, 3);
 clear(3);

@@ -431,6 +431,54 @@ public sealed class GuidePointerTests
         Assert.False(game.Shows("EquipmentDetailInfo"));
     }
 
+    /// <summary>That may be a lower one that has outgrown the first of the grade, or a lucky one whose levels a newcomer can't pay.</summary>
+    [Theory]
+    [InlineData(Slot.Weapon, 1104, 25, 1105)]
+    [InlineData(Slot.Armor, 1204, 25, 1205)]
+    [InlineData(Slot.Weapon, 1110, 1, 1105)]
+    public void The_guide_raises_a_piece_that_counts_for_its_goal_whatever_is_worn(Slot slot, int worn, int level, int paid)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            TakeDetours(call);
+            call.Purse.Gain(Gold, 1_000);
+            call.Purse.Gain(worn, 1);
+            call.SetGearLevel(worn, level, expansions: 1);
+            call.WearGear(slot, worn);
+            var goals = Call.Table<DesignGuideMission>()._data;
+            var goal = goals.FindIndex(row => row._rewardItemType == paid) + 1;
+            call.Purse.Gain(paid, 1);
+            call.Missions.Records._guideMission._missionId = goals[goal]._id;
+        });
+
+        game.Press(Bar);
+        FollowPointer(game);
+
+        Assert.Equal((true, level), (GuideGoal.Current!.IsReached, EquipmentManager.Instance.GetEquipmentLevel(worn)));
+    }
+
+    /// <summary>The equipment, the piece, the button that wears it, and its levels. The piece is still open then.</summary>
+    [Fact]
+    public void Whoever_puts_on_the_piece_that_the_guide_has_paid_is_led_straight_on_to_its_levels()
+    {
+        const int worn = 1101, paid = 1105;
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            TakeDetours(call);
+            call.Purse.Gain(Gold, 1_000);
+            call.Purse.Gain(worn, 1);
+            call.Purse.Gain(paid, 1);
+            call.WearGear(Slot.Weapon, worn);
+            var goals = Call.Table<DesignGuideMission>()._data;
+            call.Missions.Records._guideMission._missionId = goals[goals.FindIndex(static row => row._rewardItemType == paid) + 1]._id;
+        });
+
+        game.Press(Bar);
+        FollowPointer(game, mostPresses: 4);
+
+        Assert.Equal((true, 2), (EquipmentManager.Instance.IsEquip(paid), EquipmentManager.Instance.GetEquipmentLevel(paid)));
+    }
+
     [Fact]
     public void One_press_on_the_sign_leads_on_without_gems_until_nothing_is_left_to_pay_with()
     {
