@@ -21,7 +21,7 @@ const Tip = {
   training: 823050, auto: 823051, map: 823052, levelUp: 823053, mail: 823054, powerUp: 823055, gradeUp: 823056,
   equipBest: 823057, skillSlot: 823058, achievements: 823059, summon: 823060, fame: 823061, legend: 823062, boost: 823063,
   trait: 823064, mastery: 823065, dungeonKey: 823066, treasure: 823067, altar: 823068, trial: 823069, skill: 823073,
-  counts: 823075,
+  townCoins: 823074, counts: 823075,
 };
 /** The pointer shows the tip from the first of these steps on. */
 const explain = (tip, first, ...rest) => [`${first}#${tip}`, ...rest];
@@ -164,8 +164,13 @@ const soulStones = count => goal(Goal.soulStones, 0, count, [Item.soulStoneTicke
 const firstPattern = button =>
   [...through('Equipment', 'Filter/Pattern', `PartternRoot/Patterns/${listRow(1)}`), `Prefab_Popup_Equipment_PatternDetailInfo/${button}`];
 const town = 'GlobalMenu/BottomBtn/Grid/TownBtn';
-const growTown = level => goal(Goal.townLevel, 0, level, [Item.townCoin, 100 * 2 ** level],
-  town, 'Prefab_Popup_Town/UI/BottomMenu/TownLvUp', 'Prefab_Popup_Town_LvUp/TownLvDetail/LvUpRoot/LvUpBtn');
+/** Whoever has spent the coins on its buildings collects what it has earned. */
+const growTown = level => {
+  const coins = 100 * 2 ** level;
+  goal(Goal.townLevel, 0, level, [Item.townCoin, coins], town,
+    ...explain(`${Tip.townCoins}#${Item.townCoin}:${coins}`, 'Prefab_Popup_Town/UI/BottomMenu/ProfitGetAll'), close('MailGetAll'),
+    'Prefab_Popup_Town/UI/BottomMenu/TownLvUp', 'Prefab_Popup_Town_LvUp/TownLvDetail/LvUpRoot/LvUpBtn');
+};
 
 // ---- The other worlds. Their screens open on the next stage to win.
 const win = (world, number, needs, ...path) => goal(Goal.clearStage, 100 * world + number, 1, needs, ...path);

@@ -730,6 +730,24 @@ public sealed class GuidePointerTests
     }
 
     [Fact]
+    public void Whoever_has_spent_the_coins_for_his_town_is_led_to_collect_others()
+    {
+        using var game = new HeadlessGame(prepare: call =>
+        {
+            TakeDetours(call);
+            call.SetTown(level: 1, minutesAgo: 60);
+            call.Purse.Set(TownCoin, 0);
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.TownLevelUp)[0]._id;
+        });
+
+        game.Press(Bar);
+        FollowPointer(game);
+
+        Assert.Equal(2, TownManager.Instance.GetTown()!._level);
+    }
+
+    [Fact]
     public void The_way_to_the_altar_offers_only_what_the_guide_has_paid()
     {
         const int CandleEnd = 1501, spareSword = 1101;
