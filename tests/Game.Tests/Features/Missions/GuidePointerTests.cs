@@ -91,6 +91,38 @@ public sealed class GuidePointerTests
         Assert.True(game.Shows($"Grid/{stageId}/Select"));
     }
 
+    /// <summary>He earns on the first stage again, and the map opens there.</summary>
+    [Theory]
+    [InlineData(8, false)]
+    [InlineData(20, true)]
+    [InlineData(32, false)]
+    public void Whoever_has_gone_far_back_is_led_to_the_goals_stage(int stageId, bool isRecordOpen)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            TakeDetours(call);
+            call.OpenWayTo(stageId);
+            foreach (var won in Call.Table<DesignStage>()._data.Where(row => row._id < stageId))
+            {
+                call.Stages.Clear(won);
+                call.Account.Get<GetStageAck>()._listReward.Add(new() { _stageId = won._id });
+            }
+
+            call.Missions.Records._guideMission._missionId = ClearGoal(stageId)._id;
+        });
+        SampleBattle.Strengthen(TableManager.Require<DesignStage>().Require(stageId)._minBattlePoint);
+        game.Wait(2);
+        if (isRecordOpen)
+        {
+            game.Press("RecordBtn");
+        }
+
+        game.Press(Bar);
+        FollowPointer(game);
+
+        game.Until(() => game.Battle?._designStage._id == stageId, "he fights there");
+    }
+
     [Fact]
     public void A_hero_too_weak_for_the_goals_stage_is_led_from_one_growth_to_the_next_until_he_is_strong_enough()
     {

@@ -111,6 +111,16 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             return growth with { RewardItemId = RewardItemId, RewardCount = RewardCount };
         }
 
-        return WorldEntry.IsInPlay(stage) ? this with { Steps = [] } : this;
+        return WorldEntry.IsInPlay(stage) ? this with { Steps = [] }
+            : IsFarAhead(stage) ? this with { Steps = GuidePath.From("GlobalMenu/BattleRecord/RewardList/Close?", "GlobalMenu/GuideMission/RoadSign") }
+            : this;
     }
+
+    /// <summary>
+    /// The hero has gone back further than the map looks ahead: it would open where he is. The sign above the guide leads on, but an open record
+    /// hides it.
+    /// </summary>
+    private static bool IsFarAhead(DesignStage.Data stage) =>
+        TableManager.Require<DesignStage>().GetData(StageManager.Instance._playStageId) is { } here
+            && NextStage.FindUnwon(here) is null && RoadSign.Find(here) is { State: RoadState.Open } sign && sign.Stage == stage;
 }
