@@ -657,6 +657,20 @@ public sealed class GuidePointerTests
         game.CloseAll();
     }
 
+    /// <summary>He has tried a single summon before he followed the pointer.</summary>
+    [Fact]
+    public void Whoever_has_used_one_of_the_tickets_is_led_to_use_the_others_without_gems()
+    {
+        using var game = AtFirstSummon(tickets: 9);
+        var gems = game.Count(Gems);
+        game.Press(Bar);
+
+        FollowPointer(game);
+
+        Assert.True(GuideGoal.Current!.Progress > 0);
+        Assert.Equal((null, gems), (game.Box, game.Count(Gems)));
+    }
+
     /// <summary>With "+" a held pointer presses again and again.</summary>
     [Theory]
     [InlineData("Buy2Button")]

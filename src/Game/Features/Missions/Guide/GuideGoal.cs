@@ -82,6 +82,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             {
                 Steps = LevelWays.ToPayableLevel(goal.Steps, TableManager.Require<DesignUpgrade>().Require(criteria._conditionList[0])),
             },
+            TYPE.GatchaStepUp_Buy_Target => goal with { Steps = SupplyWays.ToPayableSummon(goal.Steps, criteria._conditionList[0]) },
             TYPE.Item_Use when criteria.MatchesFirst(ItemIds.TraitPoints) => goal.TowardsAnyOf(HeroWays.ToTraits()),
             TYPE.Item_Use when criteria.MatchesFirst(ItemIds.MasteryPoints) => goal.TowardsAnyOf(SkillWays.ToMasteries()),
             TYPE.Pattern_LvUpCount => goal.TowardsAnyOf(GearWays.ToPatternLevels()),

@@ -7,6 +7,7 @@ namespace Brimoth;
 internal static class SupplyWays
 {
     private const string Pass = "Position_Banner/Prefab_SpecialMission";
+    private const int SummonsAtOnce = 10;
 
     public static GrowthWay[] All { get; } =
     [
@@ -53,6 +54,13 @@ internal static class SupplyWays
     private static MissionListManager Missions => MissionListManager.Instance;
 
     private static SpecialMissionManager Passes => Global.Instance._specialMissionManager;
+
+    /// <summary>The guide's way to ten summons at once, for whoever has used some of the tickets: one by one, since the rest would cost gems.</summary>
+    /// <param name="chain">Each has tickets of its own.</param>
+    public static List<string> ToPayableSummon(List<string> steps, int chain) =>
+        Global.Instance._inventory.GetCount(ItemIds.WeaponTicket + chain - 1) is > 0 and < SummonsAtOnce
+            ? steps.ConvertAll(static step => step.Replace("Buy2Button", "Buy1Button", StringComparison.Ordinal))
+            : steps;
 
     private static List<string> TakeRewards(List<string> way) => way.Then("MailGet", "Close").Then("MailGetAll", "Close");
 
