@@ -564,6 +564,30 @@ public sealed class GuidePointerTests
         Assert.DoesNotContain(TableManager.Require<DesignRelicGroup>()._data, static shelf => RelicManager.Instance.IsGroupNew(shelf._id));
     }
 
+    /// <summary>A call may leave only after the pointer is back on its button.</summary>
+    [Fact]
+    public void A_held_pointer_asks_for_no_level_beyond_the_last()
+    {
+        const int farStage = 17;
+        int[] shelf = [11, 12, 13, 14, 15, 16];
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.OpenWayTo(farStage);
+            call.Purse.Set(RelicDust, 1_000_000);
+            call.AddRelics(shelf[0], [.. shelf.Select(static _ => 8)]);
+        });
+        game.EnterStage(farStage - 1, strength: 0);
+        game.WaitForMain();
+        game.Wait(2);
+        game.Press(Sign);
+
+        while (!shelf.All(static id => RelicManager.Instance.GetRelicPercent(id) >= 1))
+        {
+            game.Hold("TouchPosition", 2);
+            Assert.Null(game.Box);
+        }
+    }
+
     [Fact]
     public void Gold_goes_to_the_training_that_lags_and_never_to_mana()
     {

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Brimoth;
 
 /// <summary>
@@ -147,17 +149,21 @@ public sealed class PopupGuideTutorial : PopupBase
             // Another summon plays: the player goes his own way.
             Close();
         }
-        else if (_target.Alive())
+        else if (IsTargetThere)
         {
             Follow(_target.Node);
         }
         else if (_target is not null)
         {
-            // The target was destroyed when its list was refilled.
+            // The target was destroyed when its list was refilled, or the press before has taken its last level only now.
             _target = null;
             PointAtStep();
         }
     }
+
+    /// <summary>Calls keep a distance, so one may leave when the pointer is back on its button, which then turns grey or goes away.</summary>
+    [MemberNotNullWhen(true, nameof(_target))]
+    private bool IsTargetThere => _target.Alive() && (!_isRepeating || (_target.Node.ActiveInHierarchy && IsReady(_target)));
 
     private static bool IsReady(UIButton? button) => button is { IsEnabled: true } && button.Node.Get<PriceButton>()?.IsReady != false;
 
@@ -341,7 +347,7 @@ public sealed class PopupGuideTutorial : PopupBase
 
     private void PressTarget()
     {
-        if (!_target.Alive())
+        if (!IsTargetThere)
         {
             return;
         }
