@@ -21,7 +21,7 @@ const Tip = {
   training: 823050, auto: 823051, map: 823052, levelUp: 823053, mail: 823054, powerUp: 823055, gradeUp: 823056,
   equipBest: 823057, skillSlot: 823058, achievements: 823059, summon: 823060, fame: 823061, legend: 823062, boost: 823063,
   trait: 823064, mastery: 823065, dungeonKey: 823066, treasure: 823067, altar: 823068, trial: 823069, skill: 823073,
-  townCoins: 823074, counts: 823075,
+  counts: 823075,
 };
 /** The pointer shows the tip from the first of these steps on. */
 const explain = (tip, first, ...rest) => [`${first}#${tip}`, ...rest];
@@ -96,17 +96,15 @@ const wearHighest = 'Prefab_Popup_Equipment_EgoDetailInfo/EgoDetailInfo/Buttons/
 const wear = slot => goal(Goal.equipSlot, slot, 1, piece(slot, Common), ...wearBest(slot), wearHighest);
 /** It ends at the forge when the worn piece is still the best. */
 const merge = slot => goal(Goal.slotUpgrades, slot, 1, piece(slot, Common, 4), ...wearBest(slot, '[New]?'));
-/** Any weapon counts for it: the worn one gains most. */
-const polishWorn = () => goal(Goal.weaponLevel, Common, 3, piece(Weapon, Common), ...wearBest(Weapon), onPiece('LvUpBtn+'));
 const pieceLevel = { [Weapon]: Goal.weaponLevel, [Armour]: Goal.armourLevel };
 /**
- * With the first goal of a grade comes a piece of it, in case the summons brought none, and that piece is raised. The worn one may be of a
- * lower grade and have outgrown it, or come from early luck, with levels that cost more than an hour earns.
+ * The game puts the piece that counts and can be paid in the place of the first one of the grade: mostly the worn one, which is open then.
  */
+const raisePiece = grade => [...explain(Tip.counts, `${onShelf(listRow(4 * grade - 3))}/ItemCardPosition[!Choice]?`), onPiece('LvUpBtn+')];
+const polishWorn = () => goal(Goal.weaponLevel, Common, 3, piece(Weapon, Common), ...wearBest(Weapon), ...raisePiece(Common));
+/** With the first goal of a grade comes a piece of it, in case the summons brought none. */
 const polish = (slot, grade, level) => goal(pieceLevel[slot], grade, level, level === 3 ? piece(slot, grade) : nothing,
-  ...shelf(slot), ...(level === 3 ? putOn('[New]?') : []),
-  // Who has just put it on sees it already
-  ...explain(Tip.counts, `${onShelf(listRow(4 * grade - 3))}/ItemCardPosition[!Choice]?`), onPiece('LvUpBtn+'));
+  ...shelf(slot), ...putOn('[New]?'), ...raisePiece(grade));
 const Book = 5;
 /** Its tickets come as a gift, so that nobody needs gems for it. */
 const summon = (chain, count, ...before) => goal(Goal.summonsOf, chain, count, [Item.weaponTicket + chain - 1, count], ...before,
@@ -164,13 +162,8 @@ const soulStones = count => goal(Goal.soulStones, 0, count, [Item.soulStoneTicke
 const firstPattern = button =>
   [...through('Equipment', 'Filter/Pattern', `PartternRoot/Patterns/${listRow(1)}`), `Prefab_Popup_Equipment_PatternDetailInfo/${button}`];
 const town = 'GlobalMenu/BottomBtn/Grid/TownBtn';
-/** Whoever has spent the coins on its buildings collects what it has earned. */
-const growTown = level => {
-  const coins = 100 * 2 ** level;
-  goal(Goal.townLevel, 0, level, [Item.townCoin, coins], town,
-    ...explain(`${Tip.townCoins}#${Item.townCoin}:${coins}`, 'Prefab_Popup_Town/UI/BottomMenu/ProfitGetAll'), close('MailGetAll'),
-    'Prefab_Popup_Town/UI/BottomMenu/TownLvUp', 'Prefab_Popup_Town_LvUp/TownLvDetail/LvUpRoot/LvUpBtn');
-};
+const growTown = level => goal(Goal.townLevel, 0, level, [Item.townCoin, 100 * 2 ** level],
+  town, 'Prefab_Popup_Town/UI/BottomMenu/TownLvUp', 'Prefab_Popup_Town_LvUp/TownLvDetail/LvUpRoot/LvUpBtn');
 
 // ---- The other worlds. Their screens open on the next stage to win.
 const win = (world, number, needs, ...path) => goal(Goal.clearStage, 100 * world + number, 1, needs, ...path);

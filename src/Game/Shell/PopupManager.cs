@@ -274,8 +274,8 @@ public sealed class PopupManager : SceneService<PopupManager>
     /// <summary>The back key: presses "Back" or else "Close" of the top popup. False when it has neither and waits for nothing.</summary>
     public bool CloseTopPopup()
     {
-        // A gain is told over the screen that the player means.
-        var top = GetTopPopup(static popup => popup is not PopupBattleStatNotice) ?? GetTopPopup();
+        // A gain is told over the screen that the player means, and a pointer that waits can't be seen.
+        var top = GetTopPopup(static popup => popup is not (PopupBattleStatNotice or PopupGuideTutorial { IsWaiting: true })) ?? GetTopPopup();
         if (top is not { } popup || popup.Get<PopupIgnoreBackButton>() is not null)
         {
             return false;

@@ -59,6 +59,7 @@ internal sealed class Guide(Hands hands, Advance advance)
     private bool TryGoal()
     {
         Hands.Repeat(() => Game.Shows($"{Bar}/Complete") && hands.Use(Bar));
+        SaveForGoal();
         var attempt = (Goal, Progress: Game.Shows($"{Bar}/Go") ? Game.Text($"{Bar}/ProgressCount") : null, Way: GuideGoal.Current?.Steps.LastOrDefault());
         if (attempt.Progress is null || (attempt == _lastAttempt && Game.Now < _retryTime))
         {
@@ -69,10 +70,7 @@ internal sealed class Guide(Hands hands, Advance advance)
         var (world, floors) = (WorldOfGoal, StageManager.Instance.GetLastStage(WorldOfGoal));
         hands.Press(Bar);
         Hands.Repeat(PressPointer);
-        if (Game.Toasts.Contains(Texts.Get(Texts.NotEnough)) && _saving.Goal != attempt.Goal)
-        {
-            _saving = (attempt.Goal, Game.Now);
-        }
+        SaveForGoal();
 
         // The back key would leave the map of the trials again, while that fades in.
         Game.Until(() => !SceneDirector.Instance.IsChangeScene() && !Game.IsOpen<PopupLock>(), "the way's end is reached");
@@ -85,6 +83,14 @@ internal sealed class Guide(Hands hands, Advance advance)
         advance.FinishSideBattle();
         Floors += StageManager.Instance.GetLastStage(world) - floors;
         return true;
+    }
+
+    private void SaveForGoal()
+    {
+        if (GuideGoal.Current is { Missing: not null } && _saving.Goal != Goal)
+        {
+            _saving = (Goal, Game.Now);
+        }
     }
 
     /// <summary>0 unless it asks for a floor of another world.</summary>

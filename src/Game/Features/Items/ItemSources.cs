@@ -26,6 +26,13 @@ public static class ItemSources
     /// <summary>Levels, missions and events pay a little of most things, and count for what comes from nowhere else.</summary>
     public static List<Source> Find(int itemId) => FindPlaces(itemId).ToList() is { Count: > 0 } places ? places : [.. FindPrizes(itemId)];
 
+    /// <summary>Monsters leave it behind.</summary>
+    public static bool IsDropped(int itemId) => KindsOf(itemId) is var kinds
+        && TableManager.Require<DesignCharacter>()._data.Exists(monster => monster._reward.Exists(reward => kinds.Contains(reward._itemId)));
+
+    /// <summary>Without links.</summary>
+    public static string Name(int itemId) => string.Join(", ", Find(itemId).Select(static source => Texts.Get(source.Name)));
+
     /// <summary>The places to visit are links, each with its index. Empty without any source.</summary>
     public static string Describe(List<Source> sources) => sources.Count == 0
         ? ""
@@ -40,7 +47,7 @@ public static class ItemSources
             yield return new(TimeText);
         }
 
-        if (TableManager.Require<DesignCharacter>()._data.Exists(monster => monster._reward.Exists(reward => kinds.Contains(reward._itemId))))
+        if (IsDropped(itemId))
         {
             yield return new(MonstersText, WayToMonsters(itemId));
         }

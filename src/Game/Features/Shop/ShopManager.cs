@@ -84,6 +84,10 @@ public sealed class ShopManager : Manager<ShopManager>, IShopState
         return left > TimeSpan.Zero ? left : TimeSpan.Zero;
     }
 
+    /// <summary>The product can be had for an advertisement now.</summary>
+    public bool IsAdWaiting(DesignShop.Data product) => product.GetBuyType() == DesignShop.Data.BuyType.Ads && product.IsActive(this)
+        && IsOfferable(product) && GetAdsCoolTime(product) == TimeSpan.Zero && BuyComponent.Check(product, 1, withMessages: false);
+
     public bool IsSoldOut(DesignShop.Data shop) => OwnsLegendOf(shop) || IsOfNoUse(shop)
         || (shop.IsLimit() && GetBuyCount(shop._id) >= shop._limitedCount);
 

@@ -41,6 +41,7 @@ public static class ItemIds
     public const int RingTicket = 144;
     public const int ArtifactTicket = 146;
     public const int SoulStoneTicket = 147;
+    public const int PetTicket = 148;
     public const int HeroTicket = 149;
 
     // Goods
@@ -61,6 +62,7 @@ public static class ItemIds
     public const int FirstWeapon = 1101;
     public const int EgoWeapon = 1117;
     public const int FirstRing = 1401;
+    public const int CandleEnd = 1501;
 
     // Those of a series: the number of its skill or hero is added.
     public const int Books = 5000;

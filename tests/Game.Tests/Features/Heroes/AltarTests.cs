@@ -3,7 +3,6 @@ namespace Brimoth.Game.Tests;
 public sealed class AltarTests
 {
     /// <summary>50 and 500 experience; a festival lantern brings 100.</summary>
-    private const int CandleEnd = 1501;
     private const int PaperCrown = 1502;
     private const long MaxLevelExp = 300_000;
     private const int NoMaterialText = 46163;

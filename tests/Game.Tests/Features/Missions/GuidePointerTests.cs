@@ -187,8 +187,10 @@ public sealed class GuidePointerTests
         static int LevelOf(int piece) => EquipmentManager.Instance.GetEquipmentLevel(piece);
     }
 
-    [Fact]
-    public void Who_falls_while_his_skills_wait_is_led_to_their_switch_before_more_power()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_falls_while_his_skills_wait_is_led_to_their_switch_before_more_power(bool isBarEmpty)
     {
         using var game = SampleBattle.Start(FieldBossStage, strength: 2);
         game.Battle!.User!.Kill();
@@ -196,12 +198,17 @@ public sealed class GuidePointerTests
         game.Press("DeathNotice/AniRoot/Close");
         game.Wait(2);
         Assert.Equal("You lost: switch Auto on for skills", game.Text($"{Sign}/Label"));
+        if (isBarEmpty)
+        {
+            game.Press("Menu/Skill", "SkillEquipt/Places/1");
+            game.CloseAll();
+        }
 
         game.Press(Sign);
-        FollowPointer(game, mostPresses: 1);
+        FollowPointer(game, mostPresses: isBarEmpty ? 5 : 1);
         game.Wait(2);
 
-        Assert.True(game.Shows("Skill/Auto/On"));
+        Assert.True(game.Shows("Skill/Auto/On") && SkillManager.Instance.GetSkillEquip(DesignCharacterSkill.Data.Category.Active, 1)!._skillIds[0] > 0);
         Assert.False(game.IsOpen<PopupGuideTutorial>() || game.Shows(Sign));
     }
 
@@ -468,6 +475,7 @@ public sealed class GuidePointerTests
     [InlineData(Slot.Weapon, 1104, 25, 1105)]
     [InlineData(Slot.Armor, 1204, 25, 1205)]
     [InlineData(Slot.Weapon, 1110, 1, 1105)]
+    [InlineData(Slot.Weapon, 1110, 1, 1101)]
     public void The_guide_raises_a_piece_that_counts_for_its_goal_whatever_is_worn(Slot slot, int worn, int level, int paid)
     {
         using var game = new HeadlessGame(SampleAccount.New, call =>
@@ -478,7 +486,7 @@ public sealed class GuidePointerTests
             call.SetGearLevel(worn, level, expansions: 1);
             call.WearGear(slot, worn);
             var goals = Call.Table<DesignGuideMission>()._data;
-            var goal = goals.FindIndex(row => row._rewardItemType == paid) + 1;
+            var goal = goals.FindIndex(row => (row._rewardItemType, row._rewardItemValue) == (paid, 1)) + 1;
             call.Purse.Gain(paid, 1);
             call.Missions.Records._guideMission._missionId = goals[goal]._id;
         });
@@ -487,6 +495,32 @@ public sealed class GuidePointerTests
         FollowPointer(game);
 
         Assert.Equal((true, level), (GuideGoal.Current!.IsReached, EquipmentManager.Instance.GetEquipmentLevel(worn)));
+    }
+
+    /// <summary>He has just put it on, or the pointer does that.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_has_a_better_piece_than_the_guide_has_paid_raises_that(bool isWorn)
+    {
+        const int worn = 1101, paid = 1105, better = 1107;
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            TakeDetours(call);
+            call.Purse.Gain(Gold, 10_000);
+            call.Purse.Gain(worn, 1);
+            call.Purse.Gain(paid, 1);
+            call.Purse.Gain(better, 1);
+            call.WearGear(Slot.Weapon, isWorn ? better : worn);
+            var goals = Call.Table<DesignGuideMission>()._data;
+            call.Missions.Records._guideMission._missionId = goals[goals.FindIndex(static row => row._rewardItemType == paid) + 1]._id;
+        });
+
+        game.Press(Bar);
+        FollowPointer(game);
+
+        Assert.Equal((true, better, 1), (GuideGoal.Current!.IsReached, EquipmentManager.Instance.GetEquipmentEquipItemId(Slot.Weapon),
+            EquipmentManager.Instance.GetEquipmentLevel(paid)));
     }
 
     /// <summary>The equipment, the piece, the button that wears it, and its levels. The piece is still open then.</summary>
@@ -653,17 +687,18 @@ public sealed class GuidePointerTests
         Assert.False(game.IsOpen<PopupCharacter10GatchaResult>() || game.IsOpen<PopupGuideTutorial>());
     }
 
-    /// <summary>Tickets or materials that the guide has paid are gone.</summary>
+    /// <summary>Tickets or materials that the guide has paid are gone, and no mission brings others.</summary>
     [Theory]
-    [InlineData(DesignCriteria.Data.TYPE.GatchaStepUp_Buy_Target, true)]
-    [InlineData(DesignCriteria.Data.TYPE.GetSoulStone, true)]
-    [InlineData(DesignCriteria.Data.TYPE.Relic_LevelUp_Target, false)]
-    public void The_pointer_takes_no_gems_unasked(DesignCriteria.Data.TYPE type, bool asks)
+    [InlineData(DesignCriteria.Data.TYPE.GatchaStepUp_Buy_Target, 3, true)]
+    [InlineData(DesignCriteria.Data.TYPE.GetSoulStone, 0, true)]
+    [InlineData(DesignCriteria.Data.TYPE.Relic_LevelUp_Target, 11, false)]
+    public void The_pointer_takes_no_gems_unasked(DesignCriteria.Data.TYPE type, int condition, bool asks)
     {
         using var game = new HeadlessGame(prepare: call =>
         {
             TakeDetours(call);
-            call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>().GetDataFromCriteria((int)type)[0]._id;
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)type).First(row => row.CheckCondition(condition, 0))._id;
             foreach (var goods in Call.Table<DesignItem>()._data.Where(static item => item._id is not (Gems or PaidGems) and < 1_000))
             {
                 call.Purse.Set(goods._id, 0);
@@ -672,12 +707,12 @@ public sealed class GuidePointerTests
         var gems = game.Count(Gems);
         game.Press(Bar);
 
-        for (var presses = 0; presses < 9 && game.IsOpen<PopupGuideTutorial>() && game.Box is null; presses++)
+        for (var presses = 0; presses < 20 && game.IsOpen<PopupGuideTutorial>() && game.Box is null; presses++)
         {
             FollowPointer(game, mostPresses: 1);
         }
 
-        Assert.Equal((asks, false, gems), (game.Box is not null, game.IsOpen<PopupBuyConfirm>(), game.Count(Gems)));
+        Assert.Equal((asks, false, true), (game.Box is not null, game.IsOpen<PopupBuyConfirm>(), game.Count(Gems) >= gems));
         game.CloseAll();
     }
 
@@ -989,6 +1024,22 @@ public sealed class GuidePointerTests
         Assert.True(game.Shows("Skill/Auto/On"));
     }
 
+    [Fact]
+    public void The_pointer_leaves_a_skill_that_the_hero_uses_by_himself()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call => call.Missions.Records._guideMission._missionId = 2);
+        game.Press("Skill/Auto");
+        game.Press(Bar);
+        game.Wait(1);
+        Assert.True(game.IsOpen<PopupGuideTutorial>());
+
+        game.Fights = true;
+        game.Until(() => GuideGoal.Current!.IsReached, "the hero uses a skill");
+        game.Wait(1);
+
+        Assert.False(game.IsOpen<PopupGuideTutorial>());
+    }
+
     /// <summary>The second one turns the page, and chooses the sixth set. The third takes out the only skill.</summary>
     [Theory]
     [InlineData("SlotFilter/Page/Grid/2/Button")]
@@ -1022,12 +1073,8 @@ public sealed class GuidePointerTests
                 Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Skill_Amount)[^1]._id;
         });
 
-        for (var skills = 0; skills < 5; skills++)
-        {
-            game.Press(Bar);
-            FollowPointer(game);
-            game.CloseAll();
-        }
+        game.Press(Bar);
+        FollowPointer(game);
 
         Assert.True(GuideGoal.Current!.IsReached);
     }
@@ -1360,7 +1407,7 @@ public sealed class GuidePointerTests
     });
 
     /// <summary>The guide's side contents, which would come first.</summary>
-    private static void TakeDetours(Call call) => Call.Table<DesignGuideContents>()._data
+    internal static void TakeDetours(Call call) => Call.Table<DesignGuideContents>()._data
         .ForEach(row => call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now));
 
     private static Rect AreaOf(Node node) => node.ToFrame(node.Require<UIWidget>().LocalRect);
@@ -1374,7 +1421,7 @@ public sealed class GuidePointerTests
         FollowPointer(game);
     }
 
-    private static void FollowPointer(HeadlessGame game, int mostPresses = 50)
+    internal static void FollowPointer(HeadlessGame game, int mostPresses = 50)
     {
         for (var presses = 0; presses < mostPresses && game.IsOpen<PopupGuideTutorial>(); presses++)
         {

@@ -104,6 +104,10 @@ public sealed class EquipmentManager : RecordManager<EquipmentManager, Equipment
     /// <summary>The same for all levels that the piece still lacks.</summary>
     public long? GetAllLevelsPrice(DesignEquipment.Data row) => GetLevelsPrice(row, int.MaxValue);
 
+    /// <summary>The same for the levels up to that one; null, too, for a piece that can't rise so far.</summary>
+    public long? GetPriceUpTo(DesignEquipment.Data row, int level) =>
+        this.GetMaxLevel(row._itemId) < level ? null : GetLevelsPrice(row, level - this.GetEquipmentLevel(row._itemId));
+
     /// <summary>
     /// All levels that the piece still lacks cost no more than the next one of the training of attack: it brings little alone, but it adds to
     /// the bonus of its whole collection.

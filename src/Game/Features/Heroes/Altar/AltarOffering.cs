@@ -26,6 +26,8 @@ public sealed class AltarOffering
     public static List<DesignEquipment.Data> ListMaterials() => TableManager.Require<DesignEquipment>()._altarList
         .FindAll(material => GetOwned(material) > 0 || material._altarEndDate >= Util.GetCurrentTime());
 
+    public static bool HasMaterials => ListMaterials().Exists(static material => GetOwned(material) > 0);
+
     /// <summary>Owned and not chosen.</summary>
     public long GetAvailable(DesignEquipment.Data material) => GetOwned(material) - _counts.GetValueOrDefault(material);
 

@@ -7,6 +7,7 @@ public sealed class GuideHint : Component
 {
     private const int HoldText = 823042;
     private const int CloseText = 831000;
+    private const int CloseFirstText = 823080;
 
     /// <summary>
     /// The hint stands at the lower edge, unless the target or the hand is there: what a press changes is mostly shown in the middle.
@@ -31,12 +32,13 @@ public sealed class GuideHint : Component
         _tipTextId = step.TipTextId ?? _tipTextId;
         var tip = step switch
         {
-            { IsWayOut: true } => CloseText,
+            { IsWayOut: true } => goal.IsReached ? CloseText : CloseFirstText,
             { IsRepeated: true, IsOptional: false } => HoldText,
             _ => _tipTextId,
         };
-        _hasTip = tip is not null;
-        Node.SetText("Tip/Label", tip is { } id ? Texts.Get(id) : "");
+        var text = tip is { } id ? Texts.Get(id) : goal.DescribeReward();
+        _hasTip = text.Length > 0;
+        Node.SetText("Tip/Label", text);
     }
 
     /// <param name="pointerY">Where the target is seen.</param>

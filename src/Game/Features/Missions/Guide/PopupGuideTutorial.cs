@@ -9,6 +9,7 @@ public sealed class PopupGuideTutorial : PopupBase
 {
     private const float StepDelay = 0.2f;
     private const float PollDelay = 0.05f;
+    private const float PricePollDelay = 0.3f;
     private const int GemsQuestion = 823047;
 
     private List<GuideStep> _steps = [];
@@ -19,6 +20,12 @@ public sealed class PopupGuideTutorial : PopupBase
     /// <summary>As it stood when the pointer set out. It closes when another takes its place.</summary>
     private GuideGoal? _goal;
     private List<string> _way = [];
+
+    /// <summary>Another way follows, until the goal is reached.</summary>
+    private bool _leadsOn;
+
+    /// <summary>The present one leads to rewards that pay for the goal's own.</summary>
+    private bool _isDetour;
 
     /// <summary>The combat power at the beginning of the way.</summary>
     private double _power;
@@ -41,6 +48,9 @@ public sealed class PopupGuideTutorial : PopupBase
     private GuideHint _hint = null!;
     private UIButton? _target;
 
+    /// <summary>The hero has to earn the next level first. The player is free until the pointer comes back with its price.</summary>
+    public bool IsWaiting { get; private set; }
+
     /// <summary>Leads to what the guide bar shows.</summary>
     public void InitPopup() => InitPopup(static () => GuideGoal.Current);
 
@@ -48,19 +58,26 @@ public sealed class PopupGuideTutorial : PopupBase
     public void InitPopup(Func<GuideGoal?> findGoal)
     {
         _findGoal = findGoal;
-        Lead(findGoal()?.Steps ?? []);
+        var goal = findGoal();
+        Lead(goal, goal?.Steps ?? [], goal is { LeadsOn: true }, goal is { Missing: not null });
     }
 
     /// <param name="steps">Each a <see cref="GuideStep"/>.</param>
     public void Lead(List<string> steps)
     {
+        var goal = _findGoal();
+        Lead(goal, steps, leadsOn: goal is { IsGrowth: true }, isDetour: false);
+    }
+
+    private void Lead(GuideGoal? goal, List<string> steps, bool leadsOn, bool isDetour)
+    {
         _touchPosition = Node.Require<UIButton>("TouchPosition");
         _spotlight = Node.Require<GuideSpotlight>("TouchPosition");
         _circle = _touchPosition.Node.Require("Prefab_TutorialCircle");
         _hint = Node.Require<GuideHint>("Hint");
-        _goal = _findGoal();
+        _goal = goal;
         _hint.Node.SetText("Goal", _goal?.Text ?? "");
-        Take(steps, steps);
+        Take(steps, steps, leadsOn, isDetour);
     }
 
     public override bool Message(UIButton btn)
@@ -85,9 +102,10 @@ public sealed class PopupGuideTutorial : PopupBase
     }
 
     /// <param name="steps">What is left of the way.</param>
-    private void Take(List<string> way, List<string> steps)
+    private void Take(List<string> way, List<string> steps, bool leadsOn, bool isDetour)
     {
         (_way, _steps, _step) = (way, steps.ConvertAll(static path => new GuideStep(path)), -1);
+        (_leadsOn, _isDetour) = (leadsOn, isDetour);
         (_power, _earlierPresses) = (PartyManager.Instance.GetCurrentPartyBattleStat(), _presses);
         NextStep();
     }
@@ -105,11 +123,11 @@ public sealed class PopupGuideTutorial : PopupBase
         {
             SetTarget(_steps[_step], goal!);
         }
-        else if (_goal is not null && PopupManager.Instance.GetTopPopup(IsResult) is { } result)
+        else if (_goal is not null && PopupManager.Instance.GetTopPopup(popup => IsResult(popup, goal)) is { } result)
         {
             LeadOut(result, goal ?? _goal with { Progress = _goal.Target });
         }
-        else if (_goal is { IsGrowth: true })
+        else if (_leadsOn)
         {
             GoOn(goal);
         }
@@ -128,7 +146,7 @@ public sealed class PopupGuideTutorial : PopupBase
     /// A box or an ad lies above the pointer, and is the player's to read and answer. The answer to the last press may open the next screen,
     /// change its buttons, or complete the goal. At the end of a way only results matter.
     /// </summary>
-    private bool MustWait(bool isAtEnd) => isAtEnd && _goal is not { IsGrowth: true }
+    private bool MustWait(bool isAtEnd) => isAtEnd && !_leadsOn
         ? WebConnector.IsReq<WWWGachaCharacter>()
         : MsgBox.Instance.CheckOpenPopup() || AdsIntegration.Instance._isAds || (_presses > 0 && !WebConnector.GetClearState());
 
@@ -161,17 +179,35 @@ public sealed class PopupGuideTutorial : PopupBase
         }
     }
 
-    /// <summary>Calls keep a distance, so one may leave when the pointer is back on its button, which then turns grey or goes away.</summary>
+    /// <summary>
+    /// Calls keep a distance, so one may leave when the pointer is back on its button, which then turns grey or goes away. And the hero may use
+    /// the skill by himself.
+    /// </summary>
     [MemberNotNullWhen(true, nameof(_target))]
-    private bool IsTargetThere => _target.Alive() && (!_isRepeating || (_target.Node.ActiveInHierarchy && IsReady(_target)));
+    private bool IsTargetThere => _target.Alive()
+        && (!(_isRepeating || _steps[_step].IsOptional) || (_target.Node.ActiveInHierarchy && IsReady(_target)));
 
-    private static bool IsReady(UIButton? button) => button is { IsEnabled: true } && button.Node.Get<PriceButton>()?.IsReady != false;
+    private static bool IsReady(UIButton? button) => button is { IsEnabled: true } && button.Node.Get<PriceButton>()?.IsReady != false
+        && button.Node.GetAbove<SkillCard>()?.IsCoolTime() != true;
 
     /// <summary>A missing target, such as a card in an empty list, closes the pointer and leaves the screen open.</summary>
     private void SetTarget(GuideStep step, GuideGoal goal)
     {
         var target = step.FindButton();
-        if (HasTurned(goal, target))
+        var isUnpaid = goal.Missing is not null && !_isDetour && !step.IsOptional && !IsReady(target) && step.FindRoot() is not null;
+        if (isUnpaid && goal.Steps.Count == 0)
+        {
+            WaitForPrice(goal);
+            return;
+        }
+
+        if (IsWaiting)
+        {
+            IsWaiting = false;
+            SetCovering(true);
+        }
+
+        if (isUnpaid || HasTurned(goal, target))
         {
             GoOn(goal);
         }
@@ -191,7 +227,7 @@ public sealed class PopupGuideTutorial : PopupBase
         else
         {
             Log.Warning($"not find button {step} ");
-            if (goal.IsGrowth)
+            if (_leadsOn)
             {
                 GrowthAdvice.NoteBroken(_way);
                 GoOn(goal);
@@ -202,6 +238,19 @@ public sealed class PopupGuideTutorial : PopupBase
                 Close();
             }
         }
+    }
+
+    private void WaitForPrice(GuideGoal goal)
+    {
+        if (!IsWaiting)
+        {
+            IsWaiting = true;
+            goal.TellToFightOn();
+            _circle.SetActive(false);
+            SetCovering(false);
+        }
+
+        Invoke(PointAtStep, PricePollDelay);
     }
 
     /// <summary>Something else brings more power for its price now.</summary>
@@ -220,8 +269,8 @@ public sealed class PopupGuideTutorial : PopupBase
     /// A press has opened it to be read, and it doesn't pass by. Other goals than that for more power leave the player there, but not beside the
     /// button for another summon.
     /// </summary>
-    private bool IsResult(PopupBase popup) => popup is PopupCharacter10GatchaResult
-        || (_goal is { IsGrowth: true } && IsScreen(popup) && popup.Node.Child("Close") is not null
+    private bool IsResult(PopupBase popup, GuideGoal? goal) => popup is PopupCharacter10GatchaResult
+        || (_leadsOn && goal is not { IsReached: true } && IsScreen(popup) && popup.Node.Child("Close") is not null
             && !_way.Exists(path => new GuideStep(path).FindRoot() == popup.Node));
 
     /// <summary>It lies below the pointer, and is no notice that passes by.</summary>
@@ -252,10 +301,16 @@ public sealed class PopupGuideTutorial : PopupBase
 
     private static bool IsWholeScreen(UIButton button) => button.Node.Get<UIWidget>() is { } widget && widget.Width >= Define.SCREEN_WIDTH;
 
-    /// <summary>From the end of a way to more power to the next one, until the power is reached or nothing more can be paid.</summary>
-    /// <param name="goal">Null once it is reached.</param>
+    /// <summary>From the end of a way to the next one, until the goal is reached or nothing more can be paid.</summary>
+    /// <param name="goal">Null once the power is reached that it was about.</param>
     private void GoOn(GuideGoal? goal)
     {
+        if (goal is { IsReached: true })
+        {
+            Close();
+            return;
+        }
+
         if (_presses == _earlierPresses)
         {
             GrowthAdvice.NoteBroken(_way);
@@ -265,7 +320,9 @@ public sealed class PopupGuideTutorial : PopupBase
             GrowthAdvice.NoteFruitless(_way);
         }
 
-        var steps = goal is null ? [] : _findGoal()?.Steps ?? [];
+        var next = goal is null ? null : _findGoal();
+        var isStuck = _presses == _earlierPresses && next?.Steps.LastOrDefault() == _way.LastOrDefault();
+        var steps = isStuck ? [] : next?.Steps ?? [];
         var (first, screen) = FindBranch(steps);
         if (screen is null || screen != PopupManager.Instance.GetTopPopup(IsScreen))
         {
@@ -274,11 +331,11 @@ public sealed class PopupGuideTutorial : PopupBase
 
         if (steps.Count > 0)
         {
-            Take(steps, steps[first..]);
+            Take(steps, steps[first..], next!.LeadsOn, isDetour: next.Missing is not null);
         }
         else
         {
-            goal?.TellToFightOn();
+            next?.TellToFightOn();
             Close();
         }
     }

@@ -61,6 +61,10 @@ public sealed class SpecialMissionManager
         : [.. (mission.GetRewardDataList() ?? []).Where(step => GetState(mission, step, isPremium) == RewardState.Ready)
             .Select(static step => step._criteriaValue)];
 
+    /// <summary>The items that can be claimed on the normal track.</summary>
+    public List<int> FindRewards(DesignSpecialMission.Data mission) => [.. (mission.GetRewardDataList() ?? [])
+        .Where(step => GetState(mission, step, isPremium: false) == RewardState.Ready).Select(static step => step._normalReward._itemId)];
+
     // ---- Open missions
 
     public List<DesignSpecialMission.Data> GetMissionList() => Table.GetMissionList(Util.GetCurrentTime(), isAllStep: true);

@@ -15,6 +15,10 @@ public sealed class BattleRewardRecord
 
     public bool IsFull => _time >= _maxTime;
 
+    /// <summary>At the pace so far, the hero earns that many in such a time.</summary>
+    public bool IsEarnedWithin(double seconds, ItemReward goods) =>
+        _rewards.GetValueOrDefault(goods._itemId) is > 0 and var earned && goods._count * _time <= earned * seconds;
+
     public void PlayStage(int stageId)
     {
         if (stageId != _playStageId)

@@ -55,6 +55,28 @@ internal static class GearWays
         where PatternRules.GetLevelUpPrice(pattern) is { } price && CheckConsume.CheckConsumeResult(price)
         select OpenPattern(pattern._idx, "LvUpBtn+");
 
+    /// <summary>
+    /// For a goal that any piece of its grade reaches: the best one, which the guide puts on, if its levels can be paid. It may be a lucky one, with
+    /// levels that cost more than an hour earns, or of a lower grade. Then the cheapest will do.
+    /// </summary>
+    public static DesignEquipment.Data FindPieceToRaise(Slot slot, CriteriaData goal)
+    {
+        var (grade, level) = (goal._conditionList[0], (int)goal._value);
+        var rows = GetRows(slot).FindAll(row => TableManager.Require<DesignItem>().Require(row._itemId)._grade >= grade);
+        var pieces = rows.FindAll(row => Gear.GetPriceUpTo(row, level) is not null);
+        return pieces.FindLast(row => (Gear.IsEquip(row._itemId) || Gear.IsBetterThanWorn(row))
+                && CheckConsume.CheckConsumeResult(row._needItemType, Gear.GetPriceUpTo(row, level)!.Value))
+            ?? pieces.MinBy(row => Gear.GetPriceUpTo(row, level)) ?? rows[0];
+    }
+
+    /// <summary>The table's way leads to the first piece of the grade.</summary>
+    public static List<string> ToPieceToRaise(List<string> steps, Slot slot, CriteriaData goal)
+    {
+        var rows = GetRows(slot);
+        var first = rows.FindIndex(row => TableManager.Require<DesignItem>().Require(row._itemId)._grade == goal._conditionList[0]);
+        return steps.ConvertAll(step => step.Replace($"{ListRow(1 + first)}/", $"{ListRow($"[{FindPieceToRaise(slot, goal)._id}]")}/", StringComparison.Ordinal));
+    }
+
     private static bool CanEnchant(DesignEquipment.Data row) =>
         Gear.GetNextDesignEnchant(row._itemId) is { } next && CheckConsume.CheckConsumeResult(next._needItem);
 

@@ -25,9 +25,12 @@ public static class GrowthAdvice
     public static IEnumerable<List<string>> FindWays() =>
         from way in Ways
         from steps in way.Find()
-        where Time.Now >= _brokenUntil.GetValueOrDefault(Join(steps))
+        where IsWhole(steps)
             && (way.Turn == GrowthTurn.Supplies || Time.Now >= _fruitlessUntil.GetValueOrDefault(Join(steps.SkipLast(1))))
         select steps;
+
+    /// <summary>The ways to rewards that bring the item.</summary>
+    public static IEnumerable<List<string>> FindRewards(int itemId) => RewardWays.Find(itemId).Where(IsWhole);
 
     /// <summary>The way to take; empty when nothing can be paid.</summary>
     public static List<string> FindSteps() => FindWays().FirstOrDefault() ?? [];
@@ -37,6 +40,8 @@ public static class GrowthAdvice
 
     /// <summary>A button of that way can't be found.</summary>
     public static void NoteBroken(List<string> steps) => _brokenUntil[Join(steps)] = Time.Now + StepAsideSeconds;
+
+    private static bool IsWhole(List<string> steps) => Time.Now >= _brokenUntil.GetValueOrDefault(Join(steps));
 
     private static string Join(IEnumerable<string> steps) => string.Join(' ', steps);
 }

@@ -95,6 +95,14 @@ internal static class LevelWays
         return last < 0 || CanPayPress(row) ? steps : [.. steps[..last], .. From().Then("Character", OneLevelAtOnce), .. steps[last..]];
     }
 
+    /// <summary>What the player must have for the next level: points that other power-ups hold stay there.</summary>
+    public static IEnumerable<KeyValuePair<int, long>> GetNextPrice(DesignUpgrade.Data row)
+    {
+        var (upgrades, level) = (UpgradeManager.Instance, UpgradeManager.Instance.GetLevel(row._id));
+        return UpgradeRules.GetPrice(row, level, level + 1).Select(need =>
+            KeyValuePair.Create(need.Key, need.Value + (row._type == TrainingType.Upgrade ? upgrades.GetRefundValue(need.Key) : 0)));
+    }
+
     /// <summary>A press buys as many levels as the player has chosen, up to the last one.</summary>
     private static bool CanPayPress(DesignUpgrade.Data row) => CanPay(row, Option.GetOption(Option.OptionType.CharacterUpgradeCount, 1));
 

@@ -44,6 +44,8 @@ internal static class SkillWays
 
     public static IEnumerable<List<string>> ToNewSkills() => Learn(OpenRows);
 
+    public static DesignCharacterSkill.Data? FindUnknown() => OpenRows.FirstOrDefault(static row => !Skills.IsHave(row._skillId));
+
     /// <summary>The next fame of a skill that has less, or else the levels that it lacks for that; the most grown one first.</summary>
     public static IEnumerable<List<string>> ToFame(int fame) =>
         from row in OpenRows
@@ -53,6 +55,10 @@ internal static class SkillWays
         where isDue || (skill.GetProgress().NextLevelPrice is { } price && CheckConsume.CheckConsumeResult(price))
         orderby isDue descending, skill._level descending
         select isDue ? OpenFame(row, "FameUpBtn") : OpenLevels(row);
+
+    /// <summary>The most grown skill that has less fame.</summary>
+    public static DesignCharacterSkill.Data? FindClosestToFame(int fame) =>
+        OpenRows.Where(row => Skills.GetSkill(row._skillId)?._fame < fame).MaxBy(static row => Skills.GetSkill(row._skillId)!._level);
 
     /// <summary>
     /// Back to the first skill set, for whoever has chosen an empty one, or back into it, for whoever has taken out the last skill; else empty.
