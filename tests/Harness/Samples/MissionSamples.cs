@@ -36,6 +36,10 @@ public sealed class MissionSamples : IScreenSamples
         {
             Account = SampleAccount.New, Prepare = static call => call.Missions.Records._guideMission._missionId = 2,
         },
+        Sample.Reach<PopupGuideTutorial>("Reward", game => game.Press("MissionDetail")) with
+        {
+            Account = SampleAccount.New, Prepare = static call => call.Purse.Set(Gold, 0),
+        },
         Sample.Reach<PopupGuideTutorial>("Tab", game => FollowPointerInto(game, "Filter/Armor")),
         Sample.Reach<PopupGuideTutorial>("Forge", game => FollowPointerInto(game, "EquipmentUpgradeAll")),
         Sample.Reach<PopupGuideTutorial>("Skill", game => FollowPointerInto(game, "Skill_ActiveDetailInfo")),
@@ -51,6 +55,10 @@ public sealed class MissionSamples : IScreenSamples
             Account = SampleAccount.New, Prepare = MeetGoals, Then = game => game.Wait(0.5f),
         },
         new("Toasts", ShowToasts),
+        new("Missing", TellWhatIsMissing)
+        {
+            Account = SampleAccount.New, Prepare = SpendPatternTickets,
+        },
     ];
 
     /// <summary>Every mission of the seven days is claimed, on the last of them.</summary>
@@ -138,6 +146,26 @@ public sealed class MissionSamples : IScreenSamples
         game.Wait(0.5f);
         game.Press("TouchPosition");
         game.Wait(revealSeconds);
+    }
+
+    /// <summary>The longest of these texts. The mail, where some might be, is read.</summary>
+    private static void TellWhatIsMissing(HeadlessGame game)
+    {
+        game.Press("TopMenu/Mail", "AllGet/AllGet");
+        game.CloseAll();
+        game.Press("MissionDetail");
+        game.Wait(0.5f);
+    }
+
+    private static void SpendPatternTickets(Call call)
+    {
+        var sweep = Call.Table<DesignGuideContents>()._data.Single(static row => row.type == DesignGuideContents.Data.Type.Reward_PatternDungeon);
+        call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>().GetNext(sweep.openCondition)!._id;
+        call.Purse.Set(PatternTicket, 0);
+        foreach (var row in Call.Table<DesignGuideContents>()._data.Where(row => row != sweep))
+        {
+            call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now);
+        }
     }
 
     private static void Claim(HeadlessGame game, string path)

@@ -30,9 +30,6 @@ public static class ItemSources
     public static bool IsDropped(int itemId) => KindsOf(itemId) is var kinds
         && TableManager.Require<DesignCharacter>()._data.Exists(monster => monster._reward.Exists(reward => kinds.Contains(reward._itemId)));
 
-    /// <summary>Without links.</summary>
-    public static string Name(int itemId) => string.Join(", ", Find(itemId).Select(static source => Texts.Get(source.Name)));
-
     /// <summary>The places to visit are links, each with its index. Empty without any source.</summary>
     public static string Describe(List<Source> sources) => sources.Count == 0
         ? ""

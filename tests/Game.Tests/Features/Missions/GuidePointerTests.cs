@@ -855,7 +855,7 @@ public sealed class GuidePointerTests
     [Fact]
     public void The_way_to_the_altar_offers_only_what_the_guide_has_paid()
     {
-        const int CandleEnd = 1501, spareSword = 1101;
+        const int spareSword = 1101;
         using var game = new HeadlessGame(prepare: call =>
         {
             call.Purse.Set(CandleEnd, 1);

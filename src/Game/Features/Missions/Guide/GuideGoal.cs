@@ -77,14 +77,14 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     public void TellToFightOn() => InstanceMsg.AddMsg(
         IsGrowth ? Texts.Get(AllSpentText)
         : Missing is not { _itemId: var itemId } ? Texts.Get(FightOnText)
-        : itemId == GuidePrices.Experience || ItemSources.IsDropped(itemId) ? DescribeMissing(EarnedText)
-        : DescribeMissing(FoundText, ItemSources.Name(itemId)));
+        : !ItemSources.IsDropped(itemId) && ItemSources.Find(itemId) is [var place, ..] ? DescribeMissing(FoundText, Texts.Get(place.Name))
+        : DescribeMissing(EarnedText));
 
     /// <summary>Why the way leads to rewards; empty where it doesn't.</summary>
     public string DescribeReward() => Missing is null ? "" : DescribeMissing(RewardText);
 
-    private string DescribeMissing(int text, string places = "") => Texts.Format(text, Texts.Amount(Missing!._itemId, Missing._count),
-        Missing._itemId == GuidePrices.Experience ? Texts.Get(ExperienceText) : Texts.ItemName(Missing._itemId), places);
+    private string DescribeMissing(int text, string place = "") => Texts.Format(text, Texts.Amount(Missing!._itemId, Missing._count),
+        Missing._itemId == GuidePrices.Experience ? Texts.Get(ExperienceText) : Texts.ItemName(Missing._itemId), place);
 
     private static GuideGoal Of(DesignGuideContents.Data content)
     {
