@@ -57,7 +57,7 @@ public sealed class MissionSamples : IScreenSamples
         new("Toasts", ShowToasts),
         new("Missing", TellWhatIsMissing)
         {
-            Account = SampleAccount.New, Prepare = SpendPatternTickets,
+            Account = SampleAccount.New, Prepare = SpendTickets,
         },
     ];
 
@@ -80,11 +80,12 @@ public sealed class MissionSamples : IScreenSamples
         call.AddUpgrades((skillDamage, 32));
         var goal = Call.Table<DesignGuideMission>().GetDataFromCriteria((int)TYPE.Lv).Single(row => row._criteriaData._value == teamLevel);
         call.Missions.Records._guideMission.Update(new() { _missionId = goal._id, _curValue = teamLevel });
-        foreach (var detour in Call.Table<DesignGuideContents>()._data)
-        {
-            call.Account.Set(GuideContentsManager.FirstSave + detour.id, "1", call.Now);
-        }
+        TakeDetours(call);
     }
+
+    /// <summary>The guide's side contents, which would come first.</summary>
+    public static void TakeDetours(Call call) => Call.Table<DesignGuideContents>()._data
+        .ForEach(row => call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now));
 
     public static void BuyKey(Call call, int specialMissionId) =>
         GetSpecialMission.Group(call, Call.Table<DesignSpecialMission>().Require(specialMissionId))!._isPremium = true;
@@ -151,21 +152,20 @@ public sealed class MissionSamples : IScreenSamples
     /// <summary>The longest of these texts. The mail, where some might be, is read.</summary>
     private static void TellWhatIsMissing(HeadlessGame game)
     {
+        SampleBattle.Strengthen(1_000_000);
         game.Press("TopMenu/Mail", "AllGet/AllGet");
         game.CloseAll();
         game.Press("MissionDetail");
         game.Wait(0.5f);
     }
 
-    private static void SpendPatternTickets(Call call)
+    private static void SpendTickets(Call call)
     {
-        var sweep = Call.Table<DesignGuideContents>()._data.Single(static row => row.type == DesignGuideContents.Data.Type.Reward_PatternDungeon);
-        call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>().GetNext(sweep.openCondition)!._id;
-        call.Purse.Set(PatternTicket, 0);
-        foreach (var row in Call.Table<DesignGuideContents>()._data.Where(row => row != sweep))
-        {
-            call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now);
-        }
+        const int secondAdventure = 21102;
+        call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>().GetDataFromCriteria((int)TYPE.StageClear_Target)
+            .Single(static row => row.CheckCondition(secondAdventure, 0))._id;
+        call.Purse.Set(AdventureTicket, 0);
+        TakeDetours(call);
     }
 
     private static void Claim(HeadlessGame game, string path)

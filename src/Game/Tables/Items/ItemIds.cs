@@ -29,6 +29,7 @@ public static class ItemIds
 
     // Tickets
     public const int BossTicket = 121;
+    public const int DungeonKey = 122;
     public const int TrainingTicket = 123;
     public const int PatternTicket = 124;
     public const int AdventureTicket = 126;

@@ -1,3 +1,4 @@
+using static Brimoth.Harness.MissionSamples;
 using Slot = Brimoth.DesignEquipment.Data.Slot;
 
 namespace Brimoth.Game.Tests;
@@ -1405,10 +1406,6 @@ public sealed class GuidePointerTests
         call.Missions.Records._guideMission._missionId =
             Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.GatchaStepUp_Buy_Target)[0]._id;
     });
-
-    /// <summary>The guide's side contents, which would come first.</summary>
-    internal static void TakeDetours(Call call) => Call.Table<DesignGuideContents>()._data
-        .ForEach(row => call.Account.Set(GuideContentsManager.FirstSave + row.id, "1", call.Now));
 
     private static Rect AreaOf(Node node) => node.ToFrame(node.Require<UIWidget>().LocalRect);
 

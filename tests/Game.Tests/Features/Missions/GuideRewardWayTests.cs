@@ -1,4 +1,5 @@
 using static Brimoth.Game.Tests.GuidePointerTests;
+using static Brimoth.Harness.MissionSamples;
 using TYPE = Brimoth.DesignCriteria.Data.TYPE;
 
 namespace Brimoth.Game.Tests;
@@ -57,6 +58,26 @@ public sealed class GuideRewardWayTests
 
         Assert.Equal([toast], game.Toasts);
         Assert.False(game.Shows($"{Bar}/Go"));
+    }
+
+    /// <summary>The next one takes hours.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void A_detour_without_its_ticket_lets_the_guide_go_on(int tickets)
+    {
+        const int lateRelic = 14;
+        using var game = At(TYPE.Relic_LevelUp_Target, lateRelic, call =>
+        {
+            var fight = Call.Table<DesignGuideContents>()._data.Single(static row => row.type == DesignGuideContents.Data.Type.In_World_Passive);
+            call.Account.Set(GuideContentsManager.FirstSave + fight.id, "-1", call.Now);
+            call.Purse.Set(TrainingTicket, tickets);
+            call.Purse.Set(RelicDust, 1_000);
+        });
+        game.Press("TopMenu/Mail", "AllGet/AllGet");
+        game.CloseAll();
+
+        Assert.Equal(tickets > 0 ? "Fight at the Old Training Post" : "Raise relic 1-4 Prize carrot to level 8", GuideGoal.Current!.Text);
     }
 
     /// <summary>Meanwhile the player is free: the back key closes his screen, and the button takes his own presses.</summary>

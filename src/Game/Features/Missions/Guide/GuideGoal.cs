@@ -22,9 +22,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     private const int AutoTip = 823051;
 
     /// <summary>Null before the records are loaded, and when the guide is through.</summary>
-    public static GuideGoal? Current => GuideContentsManager.Instance.GetGuideContents() is { } content
-        ? Of(content)
-        : Of(GuideMissionManager.Instance.GetGuideMission());
+    public static GuideGoal? Current => FindDetour() ?? Of(GuideMissionManager.Instance.GetGuideMission());
 
     /// <summary>To gain combat power, by one way after another.</summary>
     public bool IsGrowth { get; private init; }
@@ -64,7 +62,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     /// <summary>Claims the current goal, which must be reached. False when nothing can be claimed.</summary>
     public static bool Claim(UIButton? button = null)
     {
-        if (GuideContentsManager.Instance.GetGuideContents() is { } content)
+        if (FindDetour() is not null && GuideContentsManager.Instance.GetGuideContents() is { } content)
         {
             return GuideContentsManager.Instance.ReqReward(content.id);
         }
@@ -85,6 +83,10 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
 
     private string DescribeMissing(int text, string place = "") => Texts.Format(text, Texts.Amount(Missing!._itemId, Missing._count),
         Missing._itemId == GuidePrices.Experience ? Texts.Get(ExperienceText) : Texts.ItemName(Missing._itemId), place);
+
+    /// <summary>A pending guide content. The guide goes on without it while its ticket takes hours to come.</summary>
+    private static GuideGoal? FindDetour() => GuideContentsManager.Instance.GetGuideContents() is { } content
+        && Of(content) is var detour && detour is not { Missing: not null, Steps.Count: 0 } ? detour : null;
 
     private static GuideGoal Of(DesignGuideContents.Data content)
     {

@@ -21,6 +21,9 @@ public static class GuideLimits
             && TableManager.Require<DesignUpgrade>().Require(criteria._conditionList[0]) is { _type: DesignUpgrade.Data.Type.Upgrade } powerUp
             && !LevelWays.CanPay(powerUp),
 
+        // He has spent it before he was asked to, and the next one takes hours.
+        TYPE.Item_Use when criteria.MatchesFirst(ItemIds.DungeonKey) => Global.Instance._inventory.GetCount(ItemIds.DungeonKey) == 0,
+
         // It is meant for the first treasure.
         TYPE.Item_Use when criteria.MatchesFirst(ItemIds.Gold) => TreasureManager.Instance.GetList().Count > 0,
         TYPE.Item_Use when criteria.MatchesFirst(ItemIds.TraitPoints) => !HeroWays.ToTraits().Any(),

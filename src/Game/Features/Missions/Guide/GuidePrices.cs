@@ -46,6 +46,7 @@ internal static class GuidePrices
             TYPE.Skill_Count when !SkillWays.ToNewSkills().Any() => SkillWays.FindUnknown()?._needItem,
             TYPE.Pattern_LvUpCount when !GearWays.ToPatternLevels().Any() =>
                 PatternManager.Instance.GetList().Values.Select(PatternRules.GetLevelUpPrice).FirstOrDefault(static price => price is not null),
+            TYPE.Pattern_Equip when PatternManager.Instance.GetList().Count == 0 => One(ItemIds.PatternTicket),
             TYPE.Altar_LvUpCount when !AltarOffering.HasMaterials => One(ItemIds.CandleEnd),
             TYPE.Relic_LevelUp_Target => RelicRules.GetPrice(id, RelicManager.Instance.GetRelic(id)?._level ?? 0)?.Items,
             TYPE.Skin_Count => TableManager.Require<DesignLegend>()._data[0]._needItem,
