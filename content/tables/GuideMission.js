@@ -98,13 +98,12 @@ const wear = slot => goal(Goal.equipSlot, slot, 1, piece(slot, Common), ...wearB
 const merge = slot => goal(Goal.slotUpgrades, slot, 1, piece(slot, Common, 4), ...wearBest(slot, '[New]?'));
 const pieceLevel = { [Weapon]: Goal.weaponLevel, [Armour]: Goal.armourLevel };
 /**
- * The game puts the piece that counts and can be paid in the place of the first one of the grade: mostly the worn one, which is open then.
+ * With the first goal of a grade comes a piece of it, in case the summons brought none. The game puts the piece that counts and can be paid
+ * in its place: mostly the worn one, which is open already.
  */
-const raisePiece = grade => [...explain(Tip.counts, `${onShelf(listRow(4 * grade - 3))}/ItemCardPosition[!Choice]?`), onPiece('LvUpBtn+')];
-const polishWorn = () => goal(Goal.weaponLevel, Common, 3, piece(Weapon, Common), ...wearBest(Weapon), ...raisePiece(Common));
-/** With the first goal of a grade comes a piece of it, in case the summons brought none. */
 const polish = (slot, grade, level) => goal(pieceLevel[slot], grade, level, level === 3 ? piece(slot, grade) : nothing,
-  ...shelf(slot), ...putOn('[New]?'), ...raisePiece(grade));
+  ...shelf(slot), ...putOn('[New]?'),
+  ...explain(Tip.counts, `${onShelf(listRow(4 * grade - 3))}/ItemCardPosition[!Choice]?`), onPiece('LvUpBtn+'));
 const Book = 5;
 /** Its tickets come as a gift, so that nobody needs gems for it. */
 const summon = (chain, count, ...before) => goal(Goal.summonsOf, chain, count, [Item.weaponTicket + chain - 1, count], ...before,
@@ -190,10 +189,10 @@ const trial = (element, number) => win(90 + element, number, nothing, ...explain
 
 // ---- Dusk Meadow: training, gear and skills
 train(Attack, 5, close('Character'));
-goal(Goal.skillUses, 0, 1, nothing, ...explain(Tip.skill, 'TopUI/BattleInfo/Skill/Grid/Holder0/Card/0?'),
+goal(Goal.skillUses, 0, 1, nothing, ...explain(Tip.skill, 'TopUI/BattleInfo/Skill/Grid/Holder0/Card/0+?'),
   ...explain(Tip.auto, 'TopUI/BattleInfo/Skill/Auto[!On]?'));
 clear(1);
-summon(Weapon, 10); merge(Weapon); polishWorn(); levelUp(2); learn(2, [5002, 1]); equip(2, 2, ...emptyMailbox());
+summon(Weapon, 10); merge(Weapon); polish(Weapon, Common, 3); levelUp(2); learn(2, [5002, 1]); equip(2, 2, ...emptyMailbox());
 clear(2);
 summon(Armour, 10, ...claimAchievements(Item.armourTicket, 10)); wear(Armour); train(Health, 5); study(1, 3);
 clear(3);

@@ -29,7 +29,7 @@ public sealed class GuideHint : Component
     {
         Node.SetText("Progress", goal.ProgressText);
         Node.SetGauge("Gauge", goal.Progress, goal.Target);
-        _tipTextId = step.TipTextId ?? _tipTextId;
+        _tipTextId = step.TipTextId ?? (goal.Missing is null ? _tipTextId : null);
         var tip = step switch
         {
             { IsWayOut: true } => goal.IsReached ? CloseText : CloseFirstText,

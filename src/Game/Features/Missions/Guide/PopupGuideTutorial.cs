@@ -195,7 +195,7 @@ public sealed class PopupGuideTutorial : PopupBase
     {
         var target = step.FindButton();
         var isUnpaid = goal.Missing is not null && !_isDetour && !step.IsOptional && !IsReady(target) && step.FindRoot() is not null;
-        if (isUnpaid && goal.Steps.Count == 0)
+        if (isUnpaid && (IsWaiting || goal.Steps.Count == 0))
         {
             WaitForPrice(goal);
             return;
