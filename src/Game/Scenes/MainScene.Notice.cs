@@ -16,7 +16,7 @@ public sealed partial class MainScene
     /// guide's pointer would lie above it.
     /// </summary>
     public static bool IsGreetingOpen => ScenarioManager.IsPlaying
-        || PopupManager.IsOpen<PopupGuideTutorial>() || PopupManager.IsOpen<PopupLevelUp>()
+        || PopupManager.Find<PopupGuideTutorial>() is { IsWaiting: false } || PopupManager.IsOpen<PopupLevelUp>()
         || PopupManager.IsOpen<PopupEvent>() || PopupManager.IsOpen<PopupNameInput>()
         || PopupManager.IsOpen<PopupMailGet>() || PopupManager.IsOpen<PopupOfflineReward>()
         || PopupManager.Find<PopupWorld>() is { IsReturning: true };

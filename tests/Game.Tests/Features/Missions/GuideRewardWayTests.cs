@@ -50,8 +50,7 @@ public sealed class GuideRewardWayTests
     {
         using var game = At(type, condition, static call => call.Purse.Set(AdventureTicket, 0));
         SampleBattle.Strengthen(1_000_000);
-        game.Press("TopMenu/Mail", "AllGet/AllGet");
-        game.CloseAll();
+        ReadMail(game);
         game.Toasts.Clear();
 
         Follow(game);
@@ -69,47 +68,164 @@ public sealed class GuideRewardWayTests
         const int lateRelic = 14;
         using var game = At(TYPE.Relic_LevelUp_Target, lateRelic, call =>
         {
-            var fight = Call.Table<DesignGuideContents>()._data.Single(static row => row.type == DesignGuideContents.Data.Type.In_World_Passive);
-            call.Account.Set(GuideContentsManager.FirstSave + fight.id, "-1", call.Now);
+            BeginPassiveWorld(call);
             call.Purse.Set(TrainingTicket, tickets);
             call.Purse.Set(RelicDust, 1_000);
         });
-        game.Press("TopMenu/Mail", "AllGet/AllGet");
-        game.CloseAll();
+        ReadMail(game);
 
         Assert.Equal(tickets > 0 ? "Fight at the Old Training Post" : "Raise relic 1-4 Prize carrot to level 8", GuideGoal.Current!.Text);
     }
 
-    /// <summary>Meanwhile the player is free: the back key closes his screen, and the button takes his own presses.</summary>
+    /// <summary>He had gone on without it, and has reached the goal.</summary>
+    [Fact]
+    public void A_reached_goal_can_be_claimed_though_the_detours_ticket_has_come()
+    {
+        const int lateRelic = 14;
+        using var game = At(TYPE.Relic_LevelUp_Target, lateRelic, static call =>
+        {
+            BeginPassiveWorld(call);
+            call.Purse.Set(TrainingTicket, 0);
+            call.AddRelics(lateRelic, 8);
+        });
+        ReadMail(game);
+
+        Gain(game, TrainingTicket, 1);
+        game.Wait(2);
+
+        Assert.True(game.Shows($"{Bar}/Complete"));
+    }
+
+    /// <summary>He skips it, or his mail is for a higher level.</summary>
+    [Theory]
+    [InlineData(TYPE.Stat_LevelUp_Target, Attack)]
+    [InlineData(TYPE.Stat_LevelUp_Target, SkillDamage)]
+    public void A_reward_that_does_not_come_leads_in_no_circle(TYPE type, int condition)
+    {
+        const int forHighLevels = 8;
+        using var game = At(type, condition, static call => call.Mail(PowerUpPoints, 20, forHighLevels));
+        game.Press(Bar);
+        for (var presses = 0; presses < 30 && game.IsOpen<PopupGuideTutorial>(); presses++)
+        {
+            if (AdsIntegration.Instance._isAds)
+            {
+                game.Back();
+            }
+
+            FollowPointer(game, mostPresses: 1);
+        }
+
+        Assert.False(game.IsOpen<PopupGuideTutorial>());
+    }
+
+    /// <summary>His finger may still be down when the dust runs out.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pointer_whose_next_level_can_not_be_paid_comes_back_with_the_price(bool isHeld)
+    {
+        using var game = At(TYPE.Relic_LevelUp_Target, FirstRelic, static call => call.Purse.Set(RelicDust, 12));
+        ReadMail(game);
+        game.Press(Bar);
+        FollowPointer(game, mostPresses: isHeld ? 3 : 12);
+        if (isHeld)
+        {
+            game.Hold("TouchPosition", seconds: 4);
+        }
+
+        Assert.True(PopupManager.Find<PopupGuideTutorial>()!.IsWaiting && !game.Shows("TouchPosition/Prefab_TutorialCircle"));
+        Gain(game, RelicDust, 1_000);
+        game.Wait(1);
+        FollowPointer(game);
+
+        Assert.True(GuideGoal.Current!.IsReached);
+    }
+
+    /// <summary>He reads the screen's help, or leaves it by the back key.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_pointer_whose_next_level_can_not_be_paid_comes_back_with_the_price(bool isPatient)
+    public void A_pointer_that_waits_is_gone_once_the_player_does_something_else(bool readsHelp)
     {
         using var game = At(TYPE.Relic_LevelUp_Target, FirstRelic, static call => call.Purse.Set(RelicDust, 12));
-        Follow(game);
-        var level = GuideGoal.Current!.Progress;
-        Assert.True(level > 0 && level < GuideGoal.Current.Target && game.IsOpen<PopupCollection>() && !game.Shows("TouchPosition/Prefab_TutorialCircle"));
-
-        if (!isPatient)
+        ReadMail(game);
+        game.Press(Bar);
+        FollowPointer(game, mostPresses: 12);
+        if (readsHelp)
+        {
+            game.Press("Collection/Help");
+        }
+        else
         {
             game.Back();
             game.Back();
-            game.Wait(1);
-            Assert.False(game.IsOpen<PopupCollection>() || game.IsOpen<PopupGuideTutorial>());
-            return;
         }
 
-        game.Succeed(WebConnector.Add<WWWTestAddItem>(), static req => (req._itemId, req._itemCount) = (RelicDust, 1_000));
+        Gain(game, RelicDust, 1_000);
         game.Wait(1);
-        FollowPointer(game);
-        Assert.True(GuideGoal.Current!.IsReached);
+
+        Assert.Equal((readsHelp, false), (game.IsOpen<PopupCollection>(), game.IsOpen<PopupGuideTutorial>()));
+    }
+
+    /// <summary>It may well pay for what the pointer waits for.</summary>
+    [Fact]
+    public void Time_away_is_paid_though_a_pointer_waits()
+    {
+        using var game = At(TYPE.Relic_LevelUp_Target, FirstRelic, static call =>
+        {
+            call.ClearStages(1, upTo: 3);
+            call.Purse.Set(RelicDust, 12);
+        });
+        ReadMail(game);
+        game.Press(Bar);
+        FollowPointer(game, mostPresses: 12);
+        game.App.Pause();
+        game.Now += TimeSpan.FromHours(2);
+        game.App.Resume();
+        game.Popup<PopupOfflineReward>();
+    }
+
+    /// <summary>Nine tickets pay for nine summons.</summary>
+    [Fact]
+    public void The_last_of_ten_summons_takes_the_gems_of_one()
+    {
+        const int belts = 3;
+        using var game = At(TYPE.GatchaStepUp_Buy_Target, belts, static call =>
+        {
+            call.ClearStages(1);
+            call.ClearStages(2);
+            call.Purse.Set(WeaponTicket + belts - 1, 9);
+            call.Purse.Set(Gems, 10_000);
+        });
+        ReadMail(game);
+        game.Press(Bar);
+        for (var presses = 0; presses < 80 && game.Box is null; presses++)
+        {
+            FollowPointer(game, mostPresses: 1);
+        }
+
+        Assert.Equal((9, "This takes 30 gems. Go on?"), (GuideGoal.Current!.Progress, game.Box));
+        game.CloseAll();
     }
 
     private static void Finish(Call call, int reward)
     {
         var mission = Call.Table<DesignAchievement>()._data.Find(row => row._rewardItemType == reward)!;
         call.Achievements.Raise(mission._stepGroup, mission._criteriaData._value);
+    }
+
+    /// <summary>The detour that takes a ticket.</summary>
+    private static void BeginPassiveWorld(Call call) => call.Account.Set(
+        GuideContentsManager.FirstSave + Call.Table<DesignGuideContents>()._data.Single(static row => row.type == DesignGuideContents.Data.Type.In_World_Passive).id,
+        "-1", call.Now);
+
+    private static void Gain(HeadlessGame game, int item, long count) =>
+        game.Succeed(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (item, count));
+
+    private static void ReadMail(HeadlessGame game)
+    {
+        game.Press("TopMenu/Mail", "AllGet/AllGet");
+        game.CloseAll();
     }
 
     private static void Follow(HeadlessGame game)

@@ -8,7 +8,7 @@ namespace Brimoth;
 public sealed record GuideGoal(string Text, long Progress, long Target, List<string> Steps, int RewardItemId, long RewardCount)
 {
     /// <summary>For what the hero earns in so many seconds nobody is sent elsewhere.</summary>
-    private const double LongestWait = 10;
+    private const double LongestWait = 30;
 
     private const int GrowText = 823040;
     private const int GrowElsewhereText = 823045;
@@ -85,8 +85,8 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         Missing._itemId == GuidePrices.Experience ? Texts.Get(ExperienceText) : Texts.ItemName(Missing._itemId), place);
 
     /// <summary>A pending guide content. The guide goes on without it while its ticket takes hours to come.</summary>
-    private static GuideGoal? FindDetour() => GuideContentsManager.Instance.GetGuideContents() is { } content
-        && Of(content) is var detour && detour is not { Missing: not null, Steps.Count: 0 } ? detour : null;
+    private static GuideGoal? FindDetour() => !GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen()
+        && GuideContentsManager.Instance.GetGuideContents() is { } content && Of(content) is var detour && detour is not { Missing: not null, Steps.Count: 0 } ? detour : null;
 
     private static GuideGoal Of(DesignGuideContents.Data content)
     {
@@ -122,7 +122,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             },
             TYPE.Weapon_Grade_Level_Target => goal with { Steps = GearWays.ToPieceToRaise(goal.Steps, Slot.Weapon, criteria) },
             TYPE.Armor_Grade_Level_Target => goal with { Steps = GearWays.ToPieceToRaise(goal.Steps, Slot.Armor, criteria) },
-            TYPE.GatchaStepUp_Buy_Target when SupplyWays.HasFewTickets(criteria._conditionList[0]) => goal with
+            TYPE.GatchaStepUp_Buy_Target when SupplyWays.HasFewTickets(criteria._conditionList[0], goal.Target - goal.Progress) => goal with
             {
                 Steps = SupplyWays.ToSingleSummon(goal.Steps),
                 LeadsOn = true,
@@ -131,7 +131,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             TYPE.Item_Use when criteria.MatchesFirst(ItemIds.MasteryPoints) => goal.TowardsAnyOf(SkillWays.ToMasteries()),
 
             // Which spare piece to burn in place of what the guide has paid is the player's choice.
-            TYPE.Altar_LvUpCount when Global.Instance._inventory.GetCount(ItemIds.CandleEnd) == 0 => goal with { Steps = goal.Steps[..^2] },
+            TYPE.Altar_LvUpCount when Global.Instance._inventory.GetCount(ItemIds.CandleEnd) == 0 => goal with { Steps = [.. goal.Steps[..^2], goal.Steps[^1]] },
             TYPE.Pattern_LvUpCount => goal.TowardsAnyOf(GearWays.ToPatternLevels()),
             TYPE.Skill_Count => goal.TowardsAnyOf(SkillWays.ToNewSkills()),
             TYPE.Skill_Amount when SkillWays.ToActiveSkill() is var way && (way.Count == 0 || !row._step.Contains(way[^1])) =>

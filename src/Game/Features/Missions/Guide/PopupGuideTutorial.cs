@@ -17,15 +17,9 @@ public sealed class PopupGuideTutorial : PopupBase
 
     private Func<GuideGoal?> _findGoal = static () => GuideGoal.Current;
 
-    /// <summary>As it stood when the pointer set out. It closes when another takes its place.</summary>
+    /// <summary>As it stood when the way began. The pointer closes when another takes its place.</summary>
     private GuideGoal? _goal;
     private List<string> _way = [];
-
-    /// <summary>Another way follows, until the goal is reached.</summary>
-    private bool _leadsOn;
-
-    /// <summary>The present one leads to rewards that pay for the goal's own.</summary>
-    private bool _isDetour;
 
     /// <summary>The combat power at the beginning of the way.</summary>
     private double _power;
@@ -48,8 +42,14 @@ public sealed class PopupGuideTutorial : PopupBase
     private GuideHint _hint = null!;
     private UIButton? _target;
 
-    /// <summary>The hero has to earn the next level first. The player is free until the pointer comes back with its price.</summary>
+    /// <summary>The hero has to earn the next level first. The pointer can't be seen until then, and is gone once the player does something else.</summary>
     public bool IsWaiting { get; private set; }
+
+    /// <summary>Another way follows, until the goal is reached.</summary>
+    private bool LeadsOn => _goal is { IsGrowth: true } || (_goal is { LeadsOn: true } && _way == _goal.Steps);
+
+    /// <summary>This way leads to rewards that pay for the goal's own.</summary>
+    private bool IsDetour => LeadsOn && _goal!.Missing is not null;
 
     /// <summary>Leads to what the guide bar shows.</summary>
     public void InitPopup() => InitPopup(static () => GuideGoal.Current);
@@ -59,25 +59,20 @@ public sealed class PopupGuideTutorial : PopupBase
     {
         _findGoal = findGoal;
         var goal = findGoal();
-        Lead(goal, goal?.Steps ?? [], goal is { LeadsOn: true }, goal is { Missing: not null });
+        Lead(goal, goal?.Steps ?? []);
     }
 
     /// <param name="steps">Each a <see cref="GuideStep"/>.</param>
-    public void Lead(List<string> steps)
-    {
-        var goal = _findGoal();
-        Lead(goal, steps, leadsOn: goal is { IsGrowth: true }, isDetour: false);
-    }
+    public void Lead(List<string> steps) => Lead(_findGoal(), steps);
 
-    private void Lead(GuideGoal? goal, List<string> steps, bool leadsOn, bool isDetour)
+    private void Lead(GuideGoal? goal, List<string> steps)
     {
         _touchPosition = Node.Require<UIButton>("TouchPosition");
         _spotlight = Node.Require<GuideSpotlight>("TouchPosition");
         _circle = _touchPosition.Node.Require("Prefab_TutorialCircle");
         _hint = Node.Require<GuideHint>("Hint");
-        _goal = goal;
-        _hint.Node.SetText("Goal", _goal?.Text ?? "");
-        Take(steps, steps, leadsOn, isDetour);
+        _hint.Node.SetText("Goal", goal?.Text ?? "");
+        Take(goal, steps, steps);
     }
 
     public override bool Message(UIButton btn)
@@ -102,10 +97,9 @@ public sealed class PopupGuideTutorial : PopupBase
     }
 
     /// <param name="steps">What is left of the way.</param>
-    private void Take(List<string> way, List<string> steps, bool leadsOn, bool isDetour)
+    private void Take(GuideGoal? goal, List<string> way, List<string> steps)
     {
-        (_way, _steps, _step) = (way, steps.ConvertAll(static path => new GuideStep(path)), -1);
-        (_leadsOn, _isDetour) = (leadsOn, isDetour);
+        (_goal, _way, _steps, _step) = (goal, way, steps.ConvertAll(static path => new GuideStep(path)), -1);
         (_power, _earlierPresses) = (PartyManager.Instance.GetCurrentPartyBattleStat(), _presses);
         NextStep();
     }
@@ -127,7 +121,7 @@ public sealed class PopupGuideTutorial : PopupBase
         {
             LeadOut(result, goal ?? _goal with { Progress = _goal.Target });
         }
-        else if (_leadsOn)
+        else if (LeadsOn)
         {
             GoOn(goal);
         }
@@ -146,13 +140,18 @@ public sealed class PopupGuideTutorial : PopupBase
     /// A box or an ad lies above the pointer, and is the player's to read and answer. The answer to the last press may open the next screen,
     /// change its buttons, or complete the goal. At the end of a way only results matter.
     /// </summary>
-    private bool MustWait(bool isAtEnd) => isAtEnd && !_leadsOn
+    private bool MustWait(bool isAtEnd) => isAtEnd && !LeadsOn
         ? WebConnector.IsReq<WWWGachaCharacter>()
         : MsgBox.Instance.CheckOpenPopup() || AdsIntegration.Instance._isAds || (_presses > 0 && !WebConnector.GetClearState());
 
     /// <summary>Holding the pointer repeats its press, as holding the button itself would.</summary>
     protected override void OnUpdate()
     {
+        if (IsWaiting && (_steps[_step].FindRoot() is null || App.Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began)))
+        {
+            Close();
+        }
+
         _heldSeconds = _touchPosition.State == ButtonState.Pressed ? _heldSeconds + Time.Delta : 0;
         if (_heldSeconds >= AutoButtonPush.DELAY && _target is not null && _steps[_step].IsRepeated)
         {
@@ -194,7 +193,7 @@ public sealed class PopupGuideTutorial : PopupBase
     private void SetTarget(GuideStep step, GuideGoal goal)
     {
         var target = step.FindButton();
-        var isUnpaid = goal.Missing is not null && !_isDetour && !step.IsOptional && !IsReady(target) && step.FindRoot() is not null;
+        var isUnpaid = goal.Missing is not null && !IsDetour && !step.IsOptional && !IsReady(target) && step.FindRoot() is not null;
         if (isUnpaid && (IsWaiting || goal.Steps.Count == 0))
         {
             WaitForPrice(goal);
@@ -227,7 +226,7 @@ public sealed class PopupGuideTutorial : PopupBase
         else
         {
             Log.Warning($"not find button {step} ");
-            if (_leadsOn)
+            if (LeadsOn)
             {
                 GrowthAdvice.NoteBroken(_way);
                 GoOn(goal);
@@ -270,7 +269,7 @@ public sealed class PopupGuideTutorial : PopupBase
     /// button for another summon.
     /// </summary>
     private bool IsResult(PopupBase popup, GuideGoal? goal) => popup is PopupCharacter10GatchaResult
-        || (_leadsOn && goal is not { IsReached: true } && IsScreen(popup) && popup.Node.Child("Close") is not null
+        || (LeadsOn && goal is not { IsReached: true } && IsScreen(popup) && popup.Node.Child("Close") is not null
             && !_way.Exists(path => new GuideStep(path).FindRoot() == popup.Node));
 
     /// <summary>It lies below the pointer, and is no notice that passes by.</summary>
@@ -311,7 +310,7 @@ public sealed class PopupGuideTutorial : PopupBase
             return;
         }
 
-        if (_presses == _earlierPresses)
+        if (_presses == _earlierPresses || (IsDetour && goal?.Missing?._count >= _goal!.Missing!._count))
         {
             GrowthAdvice.NoteBroken(_way);
         }
@@ -331,7 +330,7 @@ public sealed class PopupGuideTutorial : PopupBase
 
         if (steps.Count > 0)
         {
-            Take(steps, steps[first..], next!.LeadsOn, isDetour: next.Missing is not null);
+            Take(next, steps, steps[first..]);
         }
         else
         {

@@ -55,9 +55,9 @@ public sealed partial class MissionListManager
 
     public bool IsNewAchievementReward(Category category) => Unlocked(category).Any(static record => record.IsReward());
 
-    /// <summary>The items that can be claimed there.</summary>
-    public List<int> FindRewards(Category category) =>
-        [.. Unlocked(category).Where(static record => record.IsReward()).Select(static record => record.GetDesignAchievement()!._rewardItemType)];
+    /// <summary>What can be claimed there.</summary>
+    public List<DesignAchievement.Data> FindRewards(Category category) =>
+        [.. Unlocked(category).Where(static record => record.IsReward()).Select(static record => record.GetDesignAchievement()!)];
 
     /// <summary>In any category but that of the seven days.</summary>
     public bool IsNewAchievementReward() =>

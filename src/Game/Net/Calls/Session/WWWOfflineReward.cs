@@ -6,12 +6,21 @@ public sealed class WWWOfflineReward : WWWData<OfflineRewardReq, OfflineRewardAc
 
     public static void Show(int stageId, int minutes, List<ItemReward> rewards, string exp, bool isLongest = false)
     {
-        if (SceneDirector.GetCurScene() is WorldScene || SceneDirector.Instance.IsChangeScene() || MainScene.IsGreetingOpen)
+        if (SceneDirector.GetCurScene() is not MainScene || SceneDirector.Instance.IsChangeScene() || MainScene.IsGreetingOpen)
         {
-            // The map of the trials opens no screens: it is read of on the field, one time after the other.
-            SceneDirector.Instance.Invoke(() => Show(stageId, minutes, rewards, exp, isLongest), 1);
+            // It is read of on the field, one time after the other, and by nobody else.
+            var player = Global.LoginID;
+            SceneDirector.Instance.Invoke(
+                () =>
+                {
+                    if (player == Global.LoginID)
+                    {
+                        Show(stageId, minutes, rewards, exp, isLongest);
+                    }
+                },
+                1);
         }
-        else if (SceneDirector.GetCurScene() is MainScene && rewards.Count > 0)
+        else if (rewards.Count > 0)
         {
             PopupManager.Open<PopupOfflineReward>().InitPopup(stageId, minutes, ItemReward.Summed(rewards), exp, isLongest);
         }

@@ -178,6 +178,25 @@ public sealed class TimeAwayTests : IDisposable
         Assert.Equal(["Away for 2 h", "Away for 3 h"], new[] { ReadGreeting(), ReadGreeting() }.Order());
     }
 
+    /// <summary>It was paid on the map of the trials. He goes back to the title, and somebody else signs in.</summary>
+    [Fact]
+    public void Time_away_is_told_to_no_other_account()
+    {
+        Sample.Matching("^WorldMap/Trials$").Single().Open(_game);
+        Minimise(TimeSpan.FromHours(2));
+        _game.Settle();
+        Global.LoginID = "another";
+        SceneDirector.AbortToScene(SceneNames.Title);
+        _game.WaitForMain();
+        for (var i = 0; i < 20 && !_game.IsOpen<PopupOfflineReward>(); i++)
+        {
+            _game.CloseAll();
+            _game.Wait(0.5f);
+        }
+
+        Assert.False(_game.IsOpen<PopupOfflineReward>());
+    }
+
     [Fact]
     public void Whoever_goes_away_again_before_he_has_read_of_the_first_time_reads_of_both()
     {

@@ -72,9 +72,9 @@ internal static class GearWays
     /// <summary>The table's way leads to the first piece of the grade.</summary>
     public static List<string> ToPieceToRaise(List<string> steps, Slot slot, CriteriaData goal)
     {
-        var rows = GetRows(slot);
-        var first = rows.FindIndex(row => TableManager.Require<DesignItem>().Require(row._itemId)._grade == goal._conditionList[0]);
-        return steps.ConvertAll(step => step.Replace($"{ListRow(1 + first)}/", $"{ListRow($"[{FindPieceToRaise(slot, goal)._id}]")}/", StringComparison.Ordinal));
+        var first = GetRows(slot).FindIndex(row => TableManager.Require<DesignItem>().Require(row._itemId)._grade == goal._conditionList[0]);
+        var piece = ListRow($"[{FindPieceToRaise(slot, goal)._id}]");
+        return steps.ConvertAll(step => step.Replace($"{ListRow(1 + first)}/", $"{piece}/", StringComparison.Ordinal));
     }
 
     private static bool CanEnchant(DesignEquipment.Data row) =>

@@ -32,17 +32,21 @@ internal static class RewardWays
 
         foreach (var tab in Enum.GetValues<PopupAchievement.TabType>())
         {
-            if (Missions.FindRewards((AchievementCategory)tab) is { Count: > 0 } items)
+            if (Missions.FindRewards((AchievementCategory)tab) is { Count: > 0 } missions)
             {
-                yield return new(TakeRewards(From("TopUI/TopMenu/Achievment").Then("Achievement", $"Filter/{tab}/Button?", "AllGet?")), items.Contains);
+                yield return new(TakeRewards(From("TopUI/TopMenu/Achievment").Then("Achievement", $"Filter/{tab}/Button?", "AllGet?")),
+                    item => missions.Exists(mission => mission._rewardItemType == item));
             }
         }
 
-        // The first seven days
-        if (Missions.Is7dMissionShown() && Missions.IsNew7dMissionReward())
+        // The first seven days, one after the other
+        foreach (var mission in Missions.FindRewards(AchievementCategory.New7Day))
         {
-            yield return new(TakeRewards(From("GlobalMenu/SubEvent/Grid/7dMission").Then("7dMission", "Filter/[New]/Button?", $"{ListRow(1)}/GetBtn")),
-                Missions.FindRewards(AchievementCategory.New7Day).Contains);
+            if (Missions.Is7dMissionShown() && mission._day <= Missions.Get7DMissionDay())
+            {
+                yield return new(TakeRewards(From("GlobalMenu/SubEvent/Grid/7dMission")
+                    .Then("7dMission", $"Filter/{mission._day}/Button?", $"{ListRow($"[{mission._stepGroup}]")}/GetBtn")), item => mission._rewardItemType == item);
+            }
         }
 
         foreach (var mission in Passes.GetCurrentMissions())

@@ -24,10 +24,10 @@ internal static class SupplyWays
         new(GrowthTurn.Supplies, static () => Summons(button: 2).Concat(Summons(button: 1))),
     ];
 
-    /// <summary>Ten summons at once would take gems for the rest.</summary>
+    /// <summary>Ten summons at once would take gems for the rest, or for more than the goal asks for.</summary>
     /// <param name="chain">Each has tickets of its own.</param>
-    public static bool HasFewTickets(int chain) =>
-        Global.Instance._inventory.GetCount(ItemIds.WeaponTicket + chain - 1) is > 0 and < SummonsAtOnce;
+    public static bool HasFewTickets(int chain, long left) => Global.Instance._inventory.GetCount(ItemIds.WeaponTicket + chain - 1) is var tickets
+        && tickets < SummonsAtOnce && (tickets > 0 || left < SummonsAtOnce);
 
     /// <summary>The guide's way to ten summons at once, but one by one.</summary>
     public static List<string> ToSingleSummon(List<string> steps) =>
