@@ -310,7 +310,8 @@ public sealed class PopupGuideTutorial : PopupBase
             return;
         }
 
-        if (_presses == _earlierPresses || (IsDetour && goal?.Missing?._count >= _goal!.Missing!._count))
+        var isSame = goal?.Steps.LastOrDefault() == _way.LastOrDefault();
+        if (_presses == _earlierPresses || (isSame && IsDetour && goal?.Missing?._count >= _goal!.Missing!._count))
         {
             GrowthAdvice.NoteBroken(_way);
         }
