@@ -18,7 +18,7 @@ public sealed class GuideRewardWayTests
     {
         // Every fifth team level sends points.
         { "points, while team levels wait", TYPE.Stat_LevelUp_Target, SkillDamage, static call => call.User._exp = 10_000 },
-        { "points, while others lie in a mailbox that he has seen", TYPE.Stat_LevelUp_Target, SkillDamage, static call => call.Mail(PowerUpPoints, 20, 2) },
+        { "points, while others lie in his mailbox", TYPE.Stat_LevelUp_Target, SkillDamage, static call => call.Mail(PowerUpPoints, 20, 2) },
         { "gold, while the shop gives some for an ad", TYPE.Stat_LevelUp_Target, Attack, static _ => { } },
         { "cloth, while a mission pays it", TYPE.Skin_Count, 0, static call => Finish(call, Cloth) },
         { "essence, while a mission pays it", TYPE.Skill_FameUp_Count_Target, 1, static call => Finish(call, SkillEssence) },
@@ -215,9 +215,11 @@ public sealed class GuideRewardWayTests
     }
 
     /// <summary>The detour that takes a ticket.</summary>
-    private static void BeginPassiveWorld(Call call) => call.Account.Set(
-        GuideContentsManager.FirstSave + Call.Table<DesignGuideContents>()._data.Single(static row => row.type == DesignGuideContents.Data.Type.In_World_Passive).id,
-        "-1", call.Now);
+    private static void BeginPassiveWorld(Call call)
+    {
+        var detour = Call.Table<DesignGuideContents>()._data.Single(static row => row.type == DesignGuideContents.Data.Type.In_World_Passive);
+        call.Account.Set(GuideContentsManager.FirstSave + detour.id, "-1", call.Now);
+    }
 
     private static void Gain(HeadlessGame game, int item, long count) =>
         game.Succeed(WebConnector.Add<WWWTestAddItem>(), req => (req._itemId, req._itemCount) = (item, count));

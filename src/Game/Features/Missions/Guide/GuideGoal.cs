@@ -86,7 +86,8 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
 
     /// <summary>A pending guide content. The guide goes on without it while its ticket takes hours to come.</summary>
     private static GuideGoal? FindDetour() => !GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen()
-        && GuideContentsManager.Instance.GetGuideContents() is { } content && Of(content) is var detour && detour is not { Missing: not null, Steps.Count: 0 } ? detour : null;
+        && GuideContentsManager.Instance.GetGuideContents() is { } content && Of(content) is var detour
+        && detour is not { Missing: not null, Steps.Count: 0 } ? detour : null;
 
     private static GuideGoal Of(DesignGuideContents.Data content)
     {
@@ -131,7 +132,8 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             TYPE.Item_Use when criteria.MatchesFirst(ItemIds.MasteryPoints) => goal.TowardsAnyOf(SkillWays.ToMasteries()),
 
             // Which spare piece to burn in place of what the guide has paid is the player's choice.
-            TYPE.Altar_LvUpCount when Global.Instance._inventory.GetCount(ItemIds.CandleEnd) == 0 => goal with { Steps = [.. goal.Steps[..^2], goal.Steps[^1]] },
+            TYPE.Altar_LvUpCount when Global.Instance._inventory.GetCount(ItemIds.CandleEnd) == 0 =>
+                goal with { Steps = [.. goal.Steps[..^2], goal.Steps[^1]] },
             TYPE.Pattern_LvUpCount => goal.TowardsAnyOf(GearWays.ToPatternLevels()),
             TYPE.Skill_Count => goal.TowardsAnyOf(SkillWays.ToNewSkills()),
             TYPE.Skill_Amount when SkillWays.ToActiveSkill() is var way && (way.Count == 0 || !row._step.Contains(way[^1])) =>

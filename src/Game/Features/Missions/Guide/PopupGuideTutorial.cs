@@ -42,7 +42,9 @@ public sealed class PopupGuideTutorial : PopupBase
     private GuideHint _hint = null!;
     private UIButton? _target;
 
-    /// <summary>The hero has to earn the next level first. The pointer can't be seen until then, and is gone once the player does something else.</summary>
+    /// <summary>
+    /// The hero has to earn the next level first. The pointer can't be seen until then, and is gone once the player does something else.
+    /// </summary>
     public bool IsWaiting { get; private set; }
 
     /// <summary>Another way follows, until the goal is reached.</summary>
@@ -149,6 +151,7 @@ public sealed class PopupGuideTutorial : PopupBase
     {
         if (IsWaiting && (_steps[_step].FindRoot() is null || App.Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began)))
         {
+            IsWaiting = false;
             Close();
         }
 

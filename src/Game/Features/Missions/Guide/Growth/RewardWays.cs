@@ -45,7 +45,8 @@ internal static class RewardWays
             if (Missions.Is7dMissionShown() && mission._day <= Missions.Get7DMissionDay())
             {
                 yield return new(TakeRewards(From("GlobalMenu/SubEvent/Grid/7dMission")
-                    .Then("7dMission", $"Filter/{mission._day}/Button?", $"{ListRow($"[{mission._stepGroup}]")}/GetBtn")), item => mission._rewardItemType == item);
+                    .Then("7dMission", $"Filter/{mission._day}/Button?", $"{ListRow($"[{mission._stepGroup}]")}/GetBtn")),
+                    item => mission._rewardItemType == item);
             }
         }
 
@@ -54,7 +55,8 @@ internal static class RewardWays
             if (Passes.FindRewards(mission) is { Count: > 0 } items)
             {
                 yield return new(TakeRewards(From("GlobalMenu/SubMenu/SpecialMission")
-                    .Then("Event", $"{Pass}/Filter/{mission._group}/Button?", $"{Pass}/Tab/{mission._id}/Button?", $"{Pass}/AllGet")), items.Contains);
+                    .Then("Event", $"{Pass}/Filter/{mission._group}/Button?", $"{Pass}/Tab/{mission._id}/Button?", $"{Pass}/AllGet")),
+                    items.Contains);
             }
         }
 
@@ -70,17 +72,21 @@ internal static class RewardWays
         yield return new(TakeRewards(From("TopUI/TopMenu/Mail").Then("Mail", "AllGet[On]?")), StorageManager.Instance.Holds);
 
         // The missions among the events, whose rewards come by mail
-        foreach (var mission in Missions.GetMissionList().Select(static held => held.GetDesignMission()).OfType<DesignMission.Data>().Where(Missions.IsOpen))
+        var missions = Missions.GetMissionList().Select(static held => held.GetDesignMission()).OfType<DesignMission.Data>();
+        foreach (var mission in missions.Where(Missions.IsOpen))
         {
+            var hub = mission._location == (int)EventList.buttonType.special ? "SpecialEvent" : "Event";
             yield return new(mission.IsPersonal
                 ? From("GlobalMenu/SubEvent/Grid/Mission_Personal").Then("Mission_Personal", $"Filter/{mission._id}/Button?", "AllGet")
-                : From($"GlobalMenu/EventBtn/Grid/{(mission._location == (int)EventList.buttonType.special ? "SpecialEvent" : "Event")}").Then("Event", $"TabList/Grid/[{EventTab.Type.Mission}{mission._id}]", "Position_Banner/Prefab_Mission/AllGet"),
+                : From($"GlobalMenu/EventBtn/Grid/{hub}")
+                    .Then("Event", $"TabList/Grid/[{EventTab.Type.Mission}{mission._id}]", "Position_Banner/Prefab_Mission/AllGet"),
                 item => MissionRules.GetRows(mission._id).Exists(row => row._rewardItemType == item && Missions.GetState(row) == RewardState.Ready));
         }
 
         if (TownManager.Instance.CheckFacilityProfit())
         {
-            yield return new(TakeRewards(From("GlobalMenu/BottomBtn/Grid/TownBtn").Then("Town", "UI/BottomMenu/ProfitGetAll")), TownManager.Instance.Earns);
+            yield return new(TakeRewards(From("GlobalMenu/BottomBtn/Grid/TownBtn").Then("Town", "UI/BottomMenu/ProfitGetAll")),
+                TownManager.Instance.Earns);
         }
 
         // What the shop gives for an advertisement
@@ -88,8 +94,9 @@ internal static class RewardWays
         {
             foreach (var product in category.GetShopIds(Shop).Select(TableManager.Require<DesignShop>().Require).Where(Shop.IsAdWaiting))
             {
-                yield return new(Through("Shop", $"CategoryTab/Filter/{category._group}/Button?", $"SubCategoryList/Prefab_Shop_Item_Normal/Grid/[{product._id}]")
-                    .Then("ShopDetail", "BuyInfo/Buy"), product._itemType.Contains);
+                var card = $"SubCategoryList/Prefab_Shop_Item_Normal/Grid/[{product._id}]";
+                yield return new(Through("Shop", $"CategoryTab/Filter/{category._group}/Button?", card).Then("ShopDetail", "BuyInfo/Buy"),
+                    product._itemType.Contains);
             }
         }
     }
