@@ -21,8 +21,8 @@ public sealed class BattleCharacterSkill : Component
     /// <summary>A battle begins with every skill ready; a later change of the preset costs the full cool times.</summary>
     private bool _firstBackUpCoolTime = true;
 
-    /// <summary>There are skills, all are ready, and none fires by itself.</summary>
-    public bool IsIdle => !Skills.IsAnyAuto && _skillCard.Exists(static card => card.GetSkill() is not null)
+    /// <summary>There are skills, in the bar or left out of it, all are ready, and none fires by itself.</summary>
+    public bool IsIdle => !Skills.IsAnyAuto && Skills.GetSkillList().Count > 0
         && _skillCard.TrueForAll(static card => !card.IsCoolTime());
 
     private static SkillManager Skills => SkillManager.Instance;

@@ -189,28 +189,34 @@ public sealed class GuidePointerTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_falls_while_his_skills_wait_is_led_to_their_switch_before_more_power(bool isBarEmpty)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Who_falls_while_his_skills_wait_is_led_to_their_switch_before_more_power(bool emptiesBarBefore, bool emptiesBarAfterwards)
     {
         using var game = SampleBattle.Start(FieldBossStage, strength: 2);
+        EmptyBar(emptiesBarBefore);
         game.Battle!.User!.Kill();
         game.Popup<PopupDeathNotice>();
         game.Press("DeathNotice/AniRoot/Close");
         game.Wait(2);
         Assert.Equal("You lost: switch Auto on for skills", game.Text($"{Sign}/Label"));
-        if (isBarEmpty)
-        {
-            game.Press("Menu/Skill", "SkillEquipt/Places/1");
-            game.CloseAll();
-        }
-
+        EmptyBar(emptiesBarAfterwards);
         game.Press(Sign);
-        FollowPointer(game, mostPresses: isBarEmpty ? 5 : 1);
+        FollowPointer(game, mostPresses: emptiesBarBefore || emptiesBarAfterwards ? 5 : 1);
         game.Wait(2);
 
         Assert.True(game.Shows("Skill/Auto/On") && SkillManager.Instance.GetSkillEquip(DesignCharacterSkill.Data.Category.Active, 1)!._skillIds[0] > 0);
         Assert.False(game.IsOpen<PopupGuideTutorial>() || game.Shows(Sign));
+
+        void EmptyBar(bool isMeant)
+        {
+            if (isMeant)
+            {
+                game.Press("Menu/Skill", "SkillEquipt/Places/1");
+                game.CloseAll();
+            }
+        }
     }
 
     [Fact]
@@ -1061,17 +1067,20 @@ public sealed class GuidePointerTests
         Assert.False(game.IsOpen<PopupSkill>());
     }
 
-    /// <summary>The goal expects the first places to be filled.</summary>
-    [Fact]
-    public void Whoever_has_taken_out_his_skills_is_led_to_equip_as_many_as_the_guide_asks_for()
+    /// <summary>The goal expects the first places to be filled. For the first one, the skill that it names is the most grown one.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void Whoever_has_taken_out_his_skills_is_led_to_equip_as_many_as_the_guide_asks_for(int skills)
     {
-        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             TakeDetours(call);
             call.EquipSkills(1, 1001, 1002, 1006, 1007, 1008);
             call.EquipSkills(1, 0, 0, 0, 0, 0);
-            call.Missions.Records._guideMission._missionId =
-                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Skill_Amount)[^1]._id;
+            call.SetSkill(1002, level: 3);
+            call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>()
+                .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Skill_Amount).Single(row => row._criteriaData._value == skills)._id;
         });
 
         game.Press(Bar);

@@ -7,6 +7,9 @@ namespace Brimoth;
 /// <param name="Steps">The pointer's way there, each a <see cref="GuideStep"/>.</param>
 public sealed record GuideGoal(string Text, long Progress, long Target, List<string> Steps, int RewardItemId, long RewardCount)
 {
+    /// <summary>A message with a number in it takes time to read.</summary>
+    private const float MessageSeconds = 2.5f;
+
     /// <summary>For what the hero earns in so many seconds nobody is sent elsewhere.</summary>
     private const double LongestWait = 30;
 
@@ -76,7 +79,8 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         IsGrowth ? Texts.Get(AllSpentText)
         : Missing is not { _itemId: var itemId } ? Texts.Get(FightOnText)
         : !ItemSources.IsDropped(itemId) && ItemSources.Find(itemId) is [var place, ..] ? DescribeMissing(FoundText, Texts.Get(place.Name))
-        : DescribeMissing(EarnedText));
+        : DescribeMissing(EarnedText),
+        duration: MessageSeconds);
 
     /// <summary>Why the way leads to rewards; empty where it doesn't.</summary>
     public string DescribeReward() => Missing is null ? "" : DescribeMissing(RewardText);
@@ -136,8 +140,11 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
                 goal with { Steps = [.. goal.Steps[..^2], goal.Steps[^1]] },
             TYPE.Pattern_LvUpCount => goal.TowardsAnyOf(GearWays.ToPatternLevels()),
             TYPE.Skill_Count => goal.TowardsAnyOf(SkillWays.ToNewSkills()),
-            TYPE.Skill_Amount when SkillWays.ToActiveSkill() is var way && (way.Count == 0 || !row._step.Contains(way[^1])) =>
-                goal with { Steps = way, LeadsOn = true },
+            TYPE.Skill_Amount when SkillWays.ToActiveSkill() is var way => goal with
+            {
+                Steps = way.Count > 0 && row._step.Contains(way[^1]) ? goal.Steps : way,
+                LeadsOn = true,
+            },
             TYPE.Skill_FameUp_Count_Target => goal.TowardsAnyOf(SkillWays.ToFame(criteria._conditionList[0])) with { LeadsOn = true },
             TYPE.Skill_Use when SkillWays.LeaveEmptySet() is { Count: > 0 } way => goal with { Steps = [.. way, .. row._step] },
             _ => goal,
