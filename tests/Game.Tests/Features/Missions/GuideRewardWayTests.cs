@@ -96,6 +96,27 @@ public sealed class GuideRewardWayTests
         Assert.True(game.Shows($"{Bar}/Complete"));
     }
 
+    /// <summary>A hunt ends while he is led through the detour.</summary>
+    [Fact]
+    public void A_goal_that_is_reached_meanwhile_breaks_off_no_pointer()
+    {
+        using var game = At(TYPE.Monster_Kill, 0, static call =>
+        {
+            BeginPassiveWorld(call);
+            call.Purse.Set(TrainingTicket, 1);
+            call.ClearStages(1);
+        });
+        ReadMail(game);
+        game.Press(Bar);
+        var record = GuideMissionManager.Instance.GetGuideMission();
+
+        record._curValue = record.GetMaxValue();
+        game.Wait(1);
+        FollowPointer(game, mostPresses: 1);
+
+        Assert.True(game.IsOpen<PopupGuideTutorial>() && game.IsOpen<PopupWorld>());
+    }
+
     /// <summary>He skips it, or his mail is for a higher level.</summary>
     [Theory]
     [InlineData(TYPE.Stat_LevelUp_Target, Attack)]
@@ -183,6 +204,10 @@ public sealed class GuideRewardWayTests
         game.Now += TimeSpan.FromHours(2);
         game.App.Resume();
         game.Popup<PopupOfflineReward>();
+
+        Gain(game, RelicDust, 1_000);
+        game.Wait(2);
+        Assert.False(game.Shows("TouchPosition/Prefab_TutorialCircle"), "The pointer covers what there is to read.");
     }
 
     /// <summary>Nine tickets pay for nine summons.</summary>
@@ -205,7 +230,8 @@ public sealed class GuideRewardWayTests
         }
 
         Assert.Equal((9, "This takes 30 gems. Go on?"), (GuideGoal.Current!.Progress, game.Box));
-        game.CloseAll();
+        game.Back();
+        Assert.False(game.IsOpen<PopupGuideTutorial>());
     }
 
     private static void Finish(Call call, int reward)

@@ -88,8 +88,12 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
     private string DescribeMissing(int text, string place = "") => Texts.Format(text, Texts.Amount(Missing!._itemId, Missing._count),
         Missing._itemId == GuidePrices.Experience ? Texts.Get(ExperienceText) : Texts.ItemName(Missing._itemId), place);
 
-    /// <summary>A pending guide content. The guide goes on without it while its ticket takes hours to come.</summary>
-    private static GuideGoal? FindDetour() => !GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen()
+    /// <summary>
+    /// A pending guide content. The guide goes on without it while its ticket takes hours to come. What is reached by then is claimed first, but
+    /// breaks off no pointer.
+    /// </summary>
+    private static GuideGoal? FindDetour() =>
+        (PopupManager.IsOpen<PopupGuideTutorial>() || !GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen())
         && GuideContentsManager.Instance.GetGuideContents() is { } content && Of(content) is var detour
         && detour is not { Missing: not null, Steps.Count: 0 } ? detour : null;
 
@@ -130,7 +134,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
             TYPE.GatchaStepUp_Buy_Target when SupplyWays.HasFewTickets(criteria._conditionList[0], goal.Target - goal.Progress) => goal with
             {
                 Steps = SupplyWays.ToSingleSummon(goal.Steps),
-                LeadsOn = true,
+                LeadsOn = GuidePrices.FindMissing(criteria) is null,
             },
             TYPE.Item_Use when criteria.MatchesFirst(ItemIds.TraitPoints) => goal.TowardsAnyOf(HeroWays.ToTraits()),
             TYPE.Item_Use when criteria.MatchesFirst(ItemIds.MasteryPoints) => goal.TowardsAnyOf(SkillWays.ToMasteries()),

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 
 namespace Brimoth;
 
@@ -73,7 +74,6 @@ public sealed class PopupGuideTutorial : PopupBase
         _spotlight = Node.Require<GuideSpotlight>("TouchPosition");
         _circle = _touchPosition.Node.Require("Prefab_TutorialCircle");
         _hint = Node.Require<GuideHint>("Hint");
-        _hint.Node.SetText("Goal", goal?.Text ?? "");
         Take(goal, steps, steps);
     }
 
@@ -102,6 +102,7 @@ public sealed class PopupGuideTutorial : PopupBase
     private void Take(GuideGoal? goal, List<string> way, List<string> steps)
     {
         (_goal, _way, _steps, _step) = (goal, way, steps.ConvertAll(static path => new GuideStep(path)), -1);
+        _hint.Node.SetText("Goal", goal?.Text ?? "");
         (_power, _earlierPresses) = (PartyManager.Instance.GetCurrentPartyBattleStat(), _presses);
         NextStep();
     }
@@ -140,16 +141,17 @@ public sealed class PopupGuideTutorial : PopupBase
 
     /// <summary>
     /// A box or an ad lies above the pointer, and is the player's to read and answer. The answer to the last press may open the next screen,
-    /// change its buttons, or complete the goal. At the end of a way only results matter.
+    /// change its buttons, or complete the goal. At the end of a way only results matter. What was told while the pointer waited is read first.
     /// </summary>
     private bool MustWait(bool isAtEnd) => isAtEnd && !LeadsOn
         ? WebConnector.IsReq<WWWGachaCharacter>()
-        : MsgBox.Instance.CheckOpenPopup() || AdsIntegration.Instance._isAds || (_presses > 0 && !WebConnector.GetClearState());
+        : (IsWaiting && MainScene.IsGreetingOpen) || MsgBox.Instance.CheckOpenPopup() || AdsIntegration.Instance._isAds
+            || (_presses > 0 && !WebConnector.GetClearState());
 
     /// <summary>Holding the pointer repeats its press, as holding the button itself would.</summary>
     protected override void OnUpdate()
     {
-        if (IsWaiting && (_steps[_step].FindRoot() is null || App.Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began)))
+        if (IsWaiting && (_steps[_step].FindRoot() is null || App.Input.Touches.Any(IsElsewhere)))
         {
             IsWaiting = false;
             Close();
@@ -161,6 +163,10 @@ public sealed class PopupGuideTutorial : PopupBase
             PressOrAsk();
         }
     }
+
+    /// <summary>Whoever taps fast goes on for a moment when the price has run out.</summary>
+    private bool IsElsewhere(Touch touch) => touch.Phase == TouchPhase.Began && _touchPosition.Node.ToLocal(touch.WorldPoint) is var point
+        && !_touchPosition.Node.Require<Collider>().LocalRect.Contains(point.AsVector2());
 
     protected override void OnLateUpdate()
     {
@@ -313,7 +319,7 @@ public sealed class PopupGuideTutorial : PopupBase
             return;
         }
 
-        var isSame = goal?.Steps.LastOrDefault() == _way.LastOrDefault();
+        var isSame = goal?.Steps.SequenceEqual(_way) == true;
         if (_presses == _earlierPresses || (isSame && IsDetour && goal?.Missing?._count >= _goal!.Missing!._count))
         {
             GrowthAdvice.NoteBroken(_way);
@@ -324,7 +330,7 @@ public sealed class PopupGuideTutorial : PopupBase
         }
 
         var next = goal is null ? null : _findGoal();
-        var isStuck = _presses == _earlierPresses && next?.Steps.LastOrDefault() == _way.LastOrDefault();
+        var isStuck = _presses == _earlierPresses && next?.Steps.SequenceEqual(_way) == true;
         var steps = isStuck ? [] : next?.Steps ?? [];
         var (first, screen) = FindBranch(steps);
         if (screen is null || screen != PopupManager.Instance.GetTopPopup(IsScreen))
