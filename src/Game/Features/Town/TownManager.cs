@@ -54,9 +54,10 @@ public sealed class TownManager : RecordManager<TownManager, TownFacility>
     /// <summary>There is something to collect.</summary>
     public bool CheckFacilityProfit() => _list.Keys.Any(id => GetFacilityProfitPercent(id) > 0);
 
-    /// <summary>A facility has some of that item to collect.</summary>
-    public bool Earns(int itemId) => _list.Values.Any(facility =>
-        TownRules.GetProfit(facility)?.profitItemType == itemId && GetFacilityProfitPercent(facility._designId) > 0);
+    /// <summary>How many of an item wait to be collected.</summary>
+    public long CountProfit(int itemId) => _list.Values.Sum(facility => TownRules.GetProfit(facility) is { } profit && profit.profitItemType == itemId
+        ? TownRules.GetPeriods(profit, Util.GetCurrentTime() - facility._profitTime) * profit.profitItemValue
+        : 0);
 
     /// <summary>The facility is full.</summary>
     public bool IsProfitNew(int designId) => GetFacilityProfitPercent(designId) >= 1;

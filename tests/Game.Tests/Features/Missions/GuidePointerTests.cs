@@ -841,13 +841,16 @@ public sealed class GuidePointerTests
         Assert.True(UpgradeManager.Instance.GetLevel(skillDamage) > 0);
     }
 
-    [Fact]
-    public void Whoever_has_spent_the_coins_for_his_town_is_led_to_collect_others()
+    /// <summary>It earns 20 a minute, and a few would not be worth the way.</summary>
+    [Theory]
+    [InlineData(60, 2)]
+    [InlineData(5, 1)]
+    public void Whoever_has_spent_the_coins_for_his_town_is_led_to_collect_others(int minutes, int level)
     {
         using var game = new HeadlessGame(prepare: call =>
         {
             TakeDetours(call);
-            call.SetTown(level: 1, minutesAgo: 60);
+            call.SetTown(level: 1, minutesAgo: minutes);
             call.Purse.Set(TownCoin, 0);
             call.Missions.Records._guideMission._missionId =
                 Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.TownLevelUp)[0]._id;
@@ -856,7 +859,7 @@ public sealed class GuidePointerTests
         game.Press(Bar);
         FollowPointer(game);
 
-        Assert.Equal(2, TownManager.Instance.GetTown()!._level);
+        Assert.Equal(level, TownManager.Instance.GetTown()!._level);
     }
 
     [Fact]

@@ -164,7 +164,7 @@ public sealed record GuideGoal(string Text, long Progress, long Target, List<str
         }
 
         var isAlmostEarned = BattleRecordManager.Instance._rewardRecord.IsEarnedWithin(LongestWait, missing);
-        var way = isAlmostEarned ? null : GrowthAdvice.FindRewards(missing._itemId).FirstOrDefault();
+        var way = isAlmostEarned ? null : GrowthAdvice.FindRewards(missing).FirstOrDefault();
         return way is null && GuidePrices.CanBeGems(missing._itemId) ? this : this with { Missing = missing, Steps = way ?? [], LeadsOn = true };
     }
 

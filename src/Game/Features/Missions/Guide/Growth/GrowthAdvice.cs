@@ -29,8 +29,8 @@ public static class GrowthAdvice
             && (way.Turn == GrowthTurn.Supplies || Time.Now >= _fruitlessUntil.GetValueOrDefault(Join(steps.SkipLast(1))))
         select steps;
 
-    /// <summary>The ways to rewards that bring the item.</summary>
-    public static IEnumerable<List<string>> FindRewards(int itemId) => RewardWays.Find(itemId).Where(IsWhole);
+    /// <summary>The ways to rewards that bring some of what is missing.</summary>
+    public static IEnumerable<List<string>> FindRewards(ItemReward missing) => RewardWays.Find(missing).Where(IsWhole);
 
     /// <summary>The way to take; empty when nothing can be paid.</summary>
     public static List<string> FindSteps() => FindWays().FirstOrDefault() ?? [];

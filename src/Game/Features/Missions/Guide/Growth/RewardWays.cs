@@ -17,9 +17,9 @@ internal static class RewardWays
     /// <summary>To whatever waits on the main screen.</summary>
     public static IEnumerable<List<string>> FindAll() => FindWaiting().Select(static reward => reward.Way);
 
-    /// <summary>Only to what brings that item, and further too.</summary>
-    public static IEnumerable<List<string>> Find(int itemId) =>
-        FindWaiting().Concat(FindElsewhere()).Where(reward => reward.Brings(itemId)).Select(static reward => reward.Way);
+    /// <summary>Only to what brings something of that, and further too.</summary>
+    public static IEnumerable<List<string>> Find(ItemReward missing) =>
+        FindWaiting().Concat(FindElsewhere(missing._count)).Where(reward => reward.Brings(missing._itemId)).Select(static reward => reward.Way);
 
     private static IEnumerable<Reward> FindWaiting()
     {
@@ -66,7 +66,7 @@ internal static class RewardWays
         }
     }
 
-    private static IEnumerable<Reward> FindElsewhere()
+    private static IEnumerable<Reward> FindElsewhere(long missing)
     {
         // Mail that the player has seen and left there
         yield return new(TakeRewards(From("TopUI/TopMenu/Mail").Then("Mail", "AllGet[On]?")), StorageManager.Instance.Holds);
@@ -83,11 +83,9 @@ internal static class RewardWays
                 item => MissionRules.GetRows(mission._id).Exists(row => row._rewardItemType == item && Missions.GetState(row) == RewardState.Ready));
         }
 
-        if (TownManager.Instance.CheckFacilityProfit())
-        {
-            yield return new(TakeRewards(From("GlobalMenu/BottomBtn/Grid/TownBtn").Then("Town", "UI/BottomMenu/ProfitGetAll")),
-                TownManager.Instance.Earns);
-        }
+        // The town earns a little each minute: it is worth the way once that is enough.
+        yield return new(TakeRewards(From("GlobalMenu/BottomBtn/Grid/TownBtn").Then("Town", "UI/BottomMenu/ProfitGetAll")),
+            item => TownManager.Instance.CountProfit(item) >= missing);
 
         // What the shop gives for an advertisement
         foreach (var category in TableManager.Require<DesignShopCategory>()._data.Where(static category => category.IsActive(Shop)))
