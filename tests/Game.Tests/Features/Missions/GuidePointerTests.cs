@@ -1086,8 +1086,11 @@ public sealed class GuidePointerTests
                 .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Skill_Amount).Single(row => row._criteriaData._value == skills)._id;
         });
 
+        // Into the screen once, and then a place and a skill for it
+        game.Press("TopMenu/Mail", "AllGet/AllGet");
+        game.CloseAll();
         game.Press(Bar);
-        FollowPointer(game);
+        FollowPointer(game, mostPresses: 1 + (2 * skills));
 
         Assert.True(GuideGoal.Current!.IsReached);
     }

@@ -352,7 +352,9 @@ public sealed class PopupGuideTutorial : PopupBase
     /// <summary>Where the next way leaves the last one, on a screen that is still open. The first step and null when it begins elsewhere.</summary>
     private (int Step, Node? Screen) FindBranch(List<string> steps)
     {
-        var shared = steps.Zip(_way).TakeWhile(static pair => pair.First == pair.Second).Count();
+        // A step may carry a tip in one of them, and the last way may have led past a mailbox first.
+        var passed = _way.Select(PathOf).ToHashSet();
+        var shared = steps.TakeWhile(step => passed.Contains(PathOf(step))).Count();
         for (var i = Math.Min(shared, steps.Count - 1); i > 0; i--)
         {
             var step = new GuideStep(steps[i]);
@@ -363,6 +365,8 @@ public sealed class PopupGuideTutorial : PopupBase
         }
 
         return (0, null);
+
+        static string PathOf(string step) => new GuideStep(step).ToString();
     }
 
     /// <summary>Who keeps tapping goes on levelling, even while the pointer shows the way out.</summary>
