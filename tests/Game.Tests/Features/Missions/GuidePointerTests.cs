@@ -1070,6 +1070,23 @@ public sealed class GuidePointerTests
         Assert.False(game.IsOpen<PopupSkill>());
     }
 
+    [Fact]
+    public void An_emptied_skill_bar_is_filled_with_all_skills_at_once()
+    {
+        using var game = new HeadlessGame(SampleAccount.New, static call =>
+        {
+            call.Missions.Records._guideMission._missionId = 2;
+            call.SetSkill(1002, level: 3);
+            call.SetSkill(1006, level: 2);
+            call.EquipSkills(1, 0, 0, 0, 0, 0);
+        });
+        game.Press(Bar);
+
+        FollowPointer(game, mostPresses: 8);
+
+        Assert.Equal([1002, 1006, 1001, 0, 0], SkillManager.Instance.GetSkillEquip(DesignCharacterSkill.Data.Category.Active, 1)!._skillIds.Take(5));
+    }
+
     /// <summary>The goal expects the first places to be filled. For the first one, the skill that it names is the most grown one.</summary>
     [Theory]
     [InlineData(2)]

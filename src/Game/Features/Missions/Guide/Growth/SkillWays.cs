@@ -74,7 +74,9 @@ internal static class SkillWays
 
         if (!IsFilled(1))
         {
-            return FillActivePlace()?.Then("Skill", "Close") ?? [];
+            var best = GetRows(Category.Active).Where(static row => Skills.IsHave(row._skillId))
+                .OrderByDescending(static row => Skills.GetSkill(row._skillId)!._level).Take(DesignCharacterSkill._useSkillEquip);
+            return Open(Category.Active, best.SelectMany(static (row, i) => new[] { $"SkillEquipt/Places/{1 + i}", RowOf(row) })).Then("Skill", "Close");
         }
 
         var isOnOtherPage = chosen > BattleCharacterSkill.SlotsPerPage;
