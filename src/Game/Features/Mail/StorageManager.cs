@@ -26,9 +26,6 @@ public sealed class StorageManager : Manager<StorageManager>
     /// <summary>A mail that has been listed brings that item.</summary>
     public bool Holds(int itemId) => _dic.Values.Any(mailbox => mailbox.GetList().Any(mail => mail._itemId == itemId));
 
-    /// <summary>The same, or one that is still unread. What monsters leave is hardly ever sent.</summary>
-    public bool MayHold(int itemId) => Holds(itemId) || (isNewAll() && !ItemSources.IsDropped(itemId));
-
     /// <summary>A mark that can't be read counts as none.</summary>
     public static long GetReadIndex(Storage.eType type) => long.TryParse(Preferences.GetText(ReadKey(type)), out var index) ? index : 0;
 

@@ -14,6 +14,8 @@ internal static class RewardWays
 
     private static ShopManager Shop => ShopManager.Instance;
 
+    private static List<string> ToMail => TakeRewards(From("TopUI/TopMenu/Mail").Then("Mail", "AllGet[On]?"));
+
     /// <summary>To whatever waits on the main screen.</summary>
     public static IEnumerable<List<string>> FindAll() => FindWaiting().Select(static reward => reward.Way);
 
@@ -60,16 +62,17 @@ internal static class RewardWays
             }
         }
 
+        // Nobody knows what is in unread mail, but what monsters leave is hardly ever sent.
         if (StorageManager.Instance.isNewAll())
         {
-            yield return new(TakeRewards(From("TopUI/TopMenu/Mail").Then("Mail", "AllGet[On]?")), StorageManager.Instance.MayHold);
+            yield return new(ToMail, static item => !ItemSources.IsDropped(item));
         }
     }
 
     private static IEnumerable<Reward> FindElsewhere(long missing)
     {
         // Mail that the player has seen and left there
-        yield return new(TakeRewards(From("TopUI/TopMenu/Mail").Then("Mail", "AllGet[On]?")), StorageManager.Instance.Holds);
+        yield return new(ToMail, StorageManager.Instance.Holds);
 
         // The missions among the events, whose rewards come by mail
         var missions = Missions.GetMissionList().Select(static held => held.GetDesignMission()).OfType<DesignMission.Data>();
