@@ -1087,18 +1087,19 @@ public sealed class GuidePointerTests
         Assert.Equal([1002, 1006, 1001, 0, 0], SkillManager.Instance.GetSkillEquip(DesignCharacterSkill.Data.Category.Active, 1)!._skillIds.Take(5));
     }
 
-    /// <summary>The goal expects the first places to be filled. For the first one, the skill that it names is the most grown one.</summary>
+    /// <summary>The goal expects the first places to be filled. The skill that it names comes first if it is the most grown one, else second.</summary>
     [Theory]
-    [InlineData(2)]
-    [InlineData(5)]
-    public void Whoever_has_taken_out_his_skills_is_led_to_equip_as_many_as_the_guide_asks_for(int skills)
+    [InlineData(2, 3)]
+    [InlineData(2, 1)]
+    [InlineData(5, 3)]
+    public void Whoever_has_taken_out_his_skills_is_led_to_equip_as_many_as_the_guide_asks_for(int skills, int level)
     {
         using var game = new HeadlessGame(SampleAccount.New, call =>
         {
             TakeDetours(call);
             call.EquipSkills(1, 1001, 1002, 1006, 1007, 1008);
             call.EquipSkills(1, 0, 0, 0, 0, 0);
-            call.SetSkill(1002, level: 3);
+            call.SetSkill(1002, level);
             call.Missions.Records._guideMission._missionId = Call.Table<DesignGuideMission>()
                 .GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Skill_Amount).Single(row => row._criteriaData._value == skills)._id;
         });

@@ -352,9 +352,10 @@ public sealed class PopupGuideTutorial : PopupBase
     /// <summary>Where the next way leaves the last one, on a screen that is still open. The first step and null when it begins elsewhere.</summary>
     private (int Step, Node? Screen) FindBranch(List<string> steps)
     {
-        // A step may carry a tip in one of them, and the last way may have led past a mailbox first.
+        // A step may carry a tip in one of them, and either may lead past a mailbox first.
         var passed = _way.Select(PathOf).ToHashSet();
-        var shared = steps.TakeWhile(step => passed.Contains(PathOf(step))).Count();
+        var start = steps is [var first, ..] && new GuideStep(first).IsOptional ? Math.Max(0, steps.FindIndex(step => passed.Contains(PathOf(step)))) : 0;
+        var shared = start + steps.Skip(start).TakeWhile(step => passed.Contains(PathOf(step))).Count();
         for (var i = Math.Min(shared, steps.Count - 1); i > 0; i--)
         {
             var step = new GuideStep(steps[i]);
