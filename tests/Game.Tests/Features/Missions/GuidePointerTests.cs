@@ -1346,6 +1346,22 @@ public sealed class GuidePointerTests
         Assert.Equal(isThrough, GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
     }
 
+    /// <summary>The pointer to more power feeds them too.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(7, true)]
+    public void Whoever_has_given_all_food_to_his_pets_before_the_guide_asks_for_it_is_not_held_up(int level, bool isThrough)
+    {
+        using var game = new HeadlessGame(SampleAccount.New, call =>
+        {
+            call.SetPets(level);
+            call.Missions.Records._guideMission._missionId =
+                Call.Table<DesignGuideMission>().GetDataFromCriteria((int)DesignCriteria.Data.TYPE.Pet_Lvup)[0]._id;
+        });
+
+        Assert.Equal(isThrough, GuideMissionManager.Instance.GetGuideMission().CheckRewardOpen());
+    }
+
     /// <summary>The goal before pays twice what is asked for.</summary>
     [Theory]
     [InlineData(0, false)]

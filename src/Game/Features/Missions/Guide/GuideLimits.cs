@@ -16,6 +16,9 @@ public static class GuideLimits
         TYPE.KeepMark_LevelUp => !KeepMarkManager.Instance.IsNew(),
         TYPE.GetSoulStone => !SoulStoneManager.Instance.CheckGacha(),
 
+        // The way to more power may have given them all food before.
+        TYPE.Pet_Lvup => PetManager.Instance._list.Values.Any(static pet => pet._level > 1) && PetManager.Instance.GetAllLevelUpList().Count == 0,
+
         // The last points have come, and lie in other power-ups.
         TYPE.Stat_LevelUp_Target => CUser.IsGrownUp
             && TableManager.Require<DesignUpgrade>().Require(criteria._conditionList[0]) is { _type: DesignUpgrade.Data.Type.Upgrade } powerUp
