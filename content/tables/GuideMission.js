@@ -168,7 +168,9 @@ const growTown = level => goal(Goal.townLevel, 0, level, [Item.townCoin, 100 * 2
 const win = (world, number, needs, ...path) => goal(Goal.clearStage, 100 * world + number, 1, needs, ...path);
 const listed = (tab, world) =>
   [...through('World', `Filter/${tab}`, `Root/${tab}/${listRow(`[${world}]`)}/Bg`), `Prefab_Popup_World${tab}Select/Buttons/StartBtn`, startFight];
-const tower = (floor, world = 201) => win(world, floor, [Item.towerTicket, 1], ...listed('Tower', world));
+/** A ticket for each floor since the last that it asked for. */
+const tower = (floor, world = 201) =>
+  win(world, floor, [Item.towerTicket, priceUpTo(`tower ${world}`, floor, () => 1)], ...listed('Tower', world));
 const lair = (number, world = 31) => win(world, number, [Item.bossTicket, 1], ...listed('Boss', world));
 const dungeon = number => win(131, number, nothing, ...intoDungeon(1, 'StartBtn_NoNeedItem'),
   ...[presets('SkillOnlyRoot'), startFight].map(step => `${step}?`));
