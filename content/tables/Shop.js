@@ -32,7 +32,7 @@ named(1001, 'Good morning', 'morning', Free, 0, [Day, 1], [Item.gems, 30, Item.w
 });
 named(1002, 'Tea break', 'tea', Ad, 0, [Day, 3], [Item.gems, 50], { detail: 1, label: 'Bonus' });
 forGold(1003, 5000, (id, price, span) =>
-  named(id, 'Soup of the day', 'soup', Gold, price, [Day, 1], [Item.herbs, 200, Item.wood, 200], { ...span, detail: 1 }));
+  named(id, 'Soup of the day', 'soup', Gold, price, [Day, 1], [Item.herbs, 200, Item.wood, 200], span));
 forEachSpan(1004, (id, factor, span) =>
   named(id, 'Pocket money', 'purse', Ad, 0, [Day, 3], [Item.gold, 5000 * factor], { ...span, detail: 1 }));
 named(1005, "The digger's find", 'digger', Gems, 40, [Day, 1], [Item.crystal, 200, Item.ore, 100], {
