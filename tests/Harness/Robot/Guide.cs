@@ -110,7 +110,7 @@ internal sealed class Guide(Hands hands, Advance advance)
     private void EnterTrial(int stageId)
     {
         hands.BackTo(null);
-        if (TableManager.Require<DesignStage>().GetData(stageId) is { } stage && hands.Press($"Root/{stage._worldId}"))
+        if (TableManager.Require<DesignStage>().GetData(stageId) is { } stage && hands.PressTrial(stage._worldId))
         {
             advance.Fight("BattleStart");
         }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 
 namespace Brimoth.Harness;
 
@@ -18,6 +19,7 @@ internal sealed class Hands(HeadlessGame game, float pause = 0)
     private const string OpenMenu = "MenuList/MenuClose";
 
     private static readonly string[] WaysOut = ["Close", "OK", "Skip", "Continue"];
+    private static readonly Vector2 PullUp = new(0, 300);
 
     public HeadlessGame Game => game;
 
@@ -83,6 +85,23 @@ internal sealed class Hands(HeadlessGame game, float pause = 0)
         }
 
         return false;
+    }
+
+    /// <summary>On the map of the trials, which is pulled up when that one is out of sight.</summary>
+    public bool PressTrial(int worldId)
+    {
+        if (game.Driver.Find($"Root/{worldId}") is not { } trial)
+        {
+            return false;
+        }
+
+        var inSight = trial.Parent!.Children.Where(game.Driver.CanPress).ToList();
+        if (!inSight.Contains(trial) && inSight.Count > 0)
+        {
+            game.Drag(inSight[^1], PullUp);
+        }
+
+        return Press(trial);
     }
 
     /// <summary>Chooses a tab, unless it is locked.</summary>

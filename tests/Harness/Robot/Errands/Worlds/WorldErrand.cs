@@ -1,4 +1,3 @@
-using System.Numerics;
 using WorldMapType = Brimoth.DesignWorld.Data.WorldMapType;
 
 namespace Brimoth.Harness;
@@ -6,9 +5,6 @@ namespace Brimoth.Harness;
 /// <summary>An errand in the worlds beside the main road. Knows which of them are open, and the way to their screens.</summary>
 internal abstract class WorldErrand(Hands hands, Advance advance) : Errand(hands)
 {
-    /// <summary>Brings the next trials of the map into sight.</summary>
-    private static readonly Vector2 PullUp = new(0, 300);
-
     private static readonly string[] StartButtons =
         ["StartBtn/On", "StartBtn/Ads", "StartBtn_NoNeedItem/On", "StartBtn_NolimitItem/On", "BattleStart"];
 
@@ -46,18 +42,7 @@ internal abstract class WorldErrand(Hands hands, Advance advance) : Errand(hands
     {
         var isOnTheWay = Hands.Open("Menu/World", "Trial/Trial");
         Hands.BackTo(null);
-        if (!isOnTheWay || Find($"Root/{world._id}") is not { } trial)
-        {
-            return false;
-        }
-
-        var inSight = trial.Parent!.Children.Where(Game.Driver.CanPress).ToList();
-        if (!inSight.Contains(trial) && inSight.Count > 0)
-        {
-            Game.Drag(inSight[^1], PullUp);
-        }
-
-        return Hands.Press(trial);
+        return isOnTheWay && Hands.PressTrial(world._id);
     }
 
     private bool OpenFromTab(DesignWorld.Data world, WorldMapType tab) =>
